@@ -1,0 +1,81 @@
+#pragma once
+#include <cstdint>
+#include <functional>
+#include <memory>
+#include <string>
+#include <vector>
+
+class AudioDevice;
+class HttpClient;
+class Renderer;
+class TcpClient;
+
+enum class RendererKind { gl, soft, none };
+
+struct AppOptions {
+    /// Where the assets lie, later folders replacing earlier ones. Empty: what the build says.
+    std::vector<std::string> assets;
+    std::string persistent;  ///< where the device files live; empty: the user's data folder
+    int width = 1280, height = 720;
+    float dpi = 160;
+    bool window = false;  ///< a real window; otherwise the size above is drawn in memory
+    RendererKind renderer = RendererKind::none;
+    bool sound = false;
+    uint64_t seed = 1;
+    std::function<int64_t()> utc;  ///< a clock for tests
+
+    // What reaches out of the process. Left empty, the real one is used with a window and a fake without.
+    std::shared_ptr<AudioDevice> audio;
+    std::shared_ptr<HttpClient> http;
+    std::shared_ptr<TcpClient> tcp;
+};
+
+/// The running program: owns the scene and everything that reaches out of the process.
+class App {
+public:
+    explicit App(AppOptions options);
+    ~App();
+    App(const App&) = delete;
+
+    /// One frame. The window's loop, the tests and the gallery all go through here.
+    void Step(float dt);
+    /// Steps with the real time until somebody quits.
+    void Run();
+
+    static App& Get();
+    static AudioDevice& Audio();
+    static HttpClient& Http();
+    static TcpClient& Tcp();
+    static Renderer& Graphics();
+
+    static void Quit();
+    static bool IsQuitting();
+    static const std::string& PersistentFolder();
+    static std::string Version();
+    static std::string Platform();
+    /// The same on every start on this device.
+    static std::string DeviceId();
+    static void KeepScreenOn();
+    /// Opens http and https addresses in the browser; refuses and logs all others.
+    static bool OpenUrl(const std::string& url);
+
+private:
+    struct Parts;
+    std::unique_ptr<Parts> m_parts;
+};
+
+/// The screen as the player holds it, in pixels.
+class Screen {
+public:
+    enum class Orientation { portrait, landscapeLeft, landscapeRight };
+
+    static int Width();
+    static int Height();
+    static float Dpi();
+    /// What no cut-out covers, from the lower left.
+    static struct Area SafeArea();
+    static Orientation GetOrientation();
+
+    static void Set(int width, int height, float dpi);
+    static void SetSafeArea(const struct Area& area, Orientation orientation);
+};

@@ -1,0 +1,33 @@
+#include "engine/core/Log.h"
+
+#include <algorithm>
+#include <cstdio>
+#include <mutex>
+
+namespace {
+Log::Capture* g_capture = nullptr;
+std::mutex g_mutex;  // the chat connection's threads log too
+}  // namespace
+
+void Log::Write(LogLevel level, const std::string& text) {
+    std::lock_guard lock(g_mutex);
+    if (g_capture) {
+        g_capture->m_lines.push_back(text);
+        return;
+    }
+    static const char* const names[] = {"", "warning: ", "error: "};
+    std::fprintf(level == LogLevel::info ? stdout : stderr, "%s%s\n", names[static_cast<int>(level)],
+                 text.c_str());
+}
+
+Log::Capture::Capture() : m_outer(g_capture) {
+    g_capture = this;
+}
+
+Log::Capture::~Capture() {
+    g_capture = m_outer;
+}
+
+bool Log::Capture::Has(const std::string& line) const {
+    return std::find(m_lines.begin(), m_lines.end(), line) != m_lines.end();
+}

@@ -1,0 +1,138 @@
+#include "engine/core/Scene.h"
+
+#include "engine/core/Log.h"
+#include "engine/core/Routine.h"
+#include "engine/core/World.h"
+#include "engine/res/Template.h"
+
+World* Scene::s_world = nullptr;
+
+void World::Register(Component* component) {
+    for (int i = 0; i < 4; ++i)
+        if (component->Phases() & (1u << i)) phases[i].push_back(component);
+}
+
+void Scene::Load(const std::string& name) {
+    LoadInBackground(name);
+}
+
+std::shared_ptr<SceneLoad> Scene::LoadInBackground(const std::string& name) {
+    auto load = std::make_shared<SceneLoad>();
+    load->name = name;
+    s_world->loads.push_back(load);
+    return load;
+}
+
+const std::string& Scene::Name() {
+    return s_world->sceneName;
+}
+
+SceneObject* Scene::Root() {
+    return s_world->root;
+}
+
+SceneObject* Scene::FindByTag(const std::string& tag) {
+    std::function<SceneObject*(SceneObject*)> find = [&](SceneObject* object) -> SceneObject* {
+        if (object->Tag() == tag && object->IsActiveInHierarchy()) return object;
+        for (int i = 0; i < object->ChildCount(); ++i)
+            if (SceneObject* found = find(object->Child(i))) return found;
+        return nullptr;
+    };
+    return find(Root());
+}
+
+SceneObject* Scene::FindPath(const std::string& path) {
+    return Root()->FindPath(path);
+}
+
+void Scene::AtFrameEnd(std::function<void()> action) {
+    s_world->atFrameEnd.push_back(std::move(action));
+}
+
+void Scene::Begin() {
+    s_world = new World;
+    s_world->root = new SceneObject("");
+    s_world->root->m_shown = true;
+}
+
+void Scene::End() {
+    s_world->root->DestroyChildren();
+    EndFrame();
+    s_world->routines.clear();
+    delete s_world->root;
+    delete std::exchange(s_world, nullptr);
+}
+
+void Scene::RunStarts() {
+    for (size_t i = 0; i < s_world->unstarted.size(); ++i) {
+        Component* component = s_world->unstarted[i];
+        if (!component || component->m_started || !component->IsShown()) continue;
+        component->m_started = true;
+        component->OnStart();
+    }
+    s_world->unstarted.clear();
+}
+
+void Scene::RunPhase(Phase phase) {
+    int number = phase == kPhaseUpdate ? 0 : phase == kPhaseAnimate ? 1 : phase == kPhaseLate ? 2 : 3;
+    auto& list = s_world->phases[number];
+    size_t count = list.size();  // who joins now takes part from the next frame on
+    for (size_t i = 0; i < count; ++i) {
+        Component* component = list[i];
+        if (!component || !component->IsShown()) continue;
+        switch (phase) {
+            case kPhaseUpdate:
+                component->OnUpdate();
+                break;
+            case kPhaseAnimate:
+                component->OnAnimate();
+                break;
+            case kPhaseLate:
+                component->OnLateUpdate();
+                break;
+            case kPhaseLayout:
+                component->OnLayout();
+                break;
+        }
+    }
+    std::erase_if(list, [](const Ref<Component>& component) { return !component; });
+    if (phase == kPhaseUpdate) RunRoutines(false);
+}
+
+void Scene::RunRoutines(bool frameEnd) {
+    auto& routines = s_world->routines;
+    size_t count = routines.size();
+    for (size_t i = 0; i < count; ++i) {
+        auto [owner, routine] = routines[i];  // a copy: the routine may start others
+        if (owner && routine->IsReady(frameEnd)) routine->Resume();
+    }
+    std::erase_if(routines, [](const World::Running& r) { return !r.owner || r.routine->IsDone(); });
+}
+
+void Scene::Resume() {
+    for (Component* component : s_world->root->GetAllInTree<Component>())
+        if (component->IsAlive() && component->m_created) component->OnResume();
+}
+
+void Scene::EndFrame() {
+    RunRoutines(true);
+    auto actions = std::exchange(s_world->atFrameEnd, {});
+    for (auto& action : actions) action();
+
+    auto loads = std::exchange(s_world->loads, {});
+    for (auto& load : loads) {
+        for (int i = s_world->root->ChildCount() - 1; i >= 0; --i)
+            if (SceneObject* object = s_world->root->Child(i); object && !object->m_kept) object->Destroy();
+        s_world->sceneName = load->name;
+        if (auto scene = Resources::Load<Template>("Scene/" + load->name)) {
+            scene->CreateScene();
+        } else {
+            Log::Error("no scene : " + load->name);
+        }
+        load->complete = true;
+    }
+
+    for (const Ref<SceneObject>& object : std::exchange(s_world->damaged, {}))
+        if (object) object->DropDeadComponents();
+    for (SceneObject* object : std::exchange(s_world->dead, {})) delete object;
+}

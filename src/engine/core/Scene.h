@@ -1,0 +1,47 @@
+#pragma once
+#include <functional>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "engine/core/SceneObject.h"
+
+struct World;
+
+/// A scene that loads in the background.
+struct SceneLoad {
+    std::string name;
+    bool complete = false;
+};
+
+/// The tree of scene objects, and the frame that runs through it. One exists at a time.
+class Scene {
+public:
+    /// Replaces the scene by the template "Scene/NAME" when the frame ends. Objects that were kept stay.
+    static void Load(const std::string& name);
+    /// The same without stopping the game meanwhile; the result tells when the new scene stands.
+    static std::shared_ptr<SceneLoad> LoadInBackground(const std::string& name);
+    static const std::string& Name();
+
+    static SceneObject* Root();
+    static SceneObject* FindByTag(const std::string& tag);
+    /// "{root}/Popup/{target}"
+    static SceneObject* FindPath(const std::string& path);
+
+    /// Runs once the frame is over, when nothing of the game is in the middle of something.
+    static void AtFrameEnd(std::function<void()> action);
+
+    // Called by the application.
+    static void Begin();
+    static void End();
+    static void RunPhase(Phase phase);
+    static void RunStarts();
+    static void Resume();
+    static void EndFrame();
+
+private:
+    friend class Component;
+    friend class SceneObject;
+    static void RunRoutines(bool frameEnd);
+    static World* s_world;
+};

@@ -1,0 +1,28 @@
+#pragma once
+#include <functional>
+#include <memory>
+#include <vector>
+
+#include "engine/core/Scene.h"
+
+class Routine;
+
+/// What the scene keeps beside its tree; only for the engine's core.
+struct World {
+    struct Running {
+        Ref<Component> owner;
+        std::shared_ptr<Routine> routine;
+    };
+
+    void Register(Component* component);
+
+    SceneObject* root = nullptr;
+    std::string sceneName;
+    std::vector<std::shared_ptr<SceneLoad>> loads;
+    std::vector<Ref<Component>> phases[4];
+    std::vector<Ref<Component>> unstarted;
+    std::vector<Running> routines;
+    std::vector<std::function<void()>> atFrameEnd;
+    std::vector<SceneObject*> dead;         ///< destroyed in this frame, freed at its end
+    std::vector<Ref<SceneObject>> damaged;  ///< holding destroyed components
+};

@@ -1,0 +1,49 @@
+#pragma once
+#include <memory>
+#include <optional>
+
+#include "engine/core/SceneObject.h"
+
+class Texture;
+
+/// Sees the layers of its mask, straight along z, and draws them on the screen or into a texture.
+///
+/// World and user interface share one space. The main camera (tag "MainCamera") draws the world, far things
+/// first; the interface's camera draws the canvas on top, in the order of the tree.
+class Camera : public Component {
+public:
+    static Camera* Main();
+
+    /// Half the height of what it sees, in world units.
+    float OrthographicSize() const { return m_size; }
+    void SetOrthographicSize(float size) { m_size = size; }
+    Vec2 PixelSize() const;
+    unsigned Mask() const { return m_mask; }
+    void SetMask(unsigned mask) { m_mask = mask; }
+    int Order() const { return m_order; }  ///< lower ones draw first
+    bool SortsByDepth() const { return m_byDepth; }
+    Color Background() const { return m_background; }
+    const std::shared_ptr<Texture>& Target() const { return m_target; }
+    /// Null: the screen.
+    void SetTarget(std::shared_ptr<Texture> target) { m_target = std::move(target); }
+
+    // Screen points are pixels from the lower left; viewport points run from (0, 0) to (1, 1).
+    Vec3 WorldToViewport(Vec3 world) const;
+    Vec3 ViewportToWorld(Vec3 viewport) const;  ///< z: the distance before the camera
+    Vec3 WorldToScreen(Vec3 world) const;
+    Vec3 ScreenToWorld(Vec3 screen) const;
+    Vec3 ScreenToViewport(Vec3 screen) const;
+
+    /// World coordinates to pixels, y down from the top.
+    Matrix View() const;
+
+    void Read(NodeReader& node) override;
+
+private:
+    float m_size = 5;
+    unsigned m_mask = ~0u;
+    int m_order = 0;
+    bool m_byDepth = true;
+    Color m_background{0, 0, 0, 0};
+    std::shared_ptr<Texture> m_target;
+};

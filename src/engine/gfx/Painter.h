@@ -1,0 +1,61 @@
+#pragma once
+#include <cstdint>
+#include <memory>
+#include <span>
+#include <vector>
+
+#include "engine/core/Math.h"
+
+class Batch;
+class Sprite;
+class Texture;
+
+enum class Blend { normal, add };
+
+/// A corner of a mesh, in the coordinates of the object that draws it.
+struct Vertex {
+    Vec2 position;
+    Vec2 uv;
+    Color color;
+};
+
+/// Takes what components draw, in their own coordinates, and puts it where the camera sees it.
+class Painter {
+public:
+    /// `view` turns world coordinates into pixels, y down from the top.
+    Painter(Batch& batch, const Matrix& view) : m_batch(batch), m_view(view) {}
+
+    /// Where the next pictures stand; called before each component's Draw.
+    void SetPlace(const Matrix& world);
+
+    void Draw(const Sprite& sprite, const Area& area, Color color, Blend blend = Blend::normal);
+    /// Keeps the sprite's borders; the middle stretches.
+    void DrawSliced(const Sprite& sprite, const Area& area, Color color);
+    void DrawRect(const Area& area, Color color);
+    /// A null texture is white.
+    void DrawMesh(const Texture* texture, std::span<const Vertex> corners,
+                  std::span<const uint16_t> triangles, Blend blend = Blend::normal);
+
+    /// Shared by all that is drawn until the matching Pop; each multiplies with the ones around it.
+    void PushAlpha(float alpha);
+    void PopAlpha();
+    /// Only what lies inside the area (as it stands on the screen, unturned) is drawn.
+    void PushClip(const Area& area);
+    void PopClip();
+    /// Only what lies under the sprite's opaque pixels is drawn.
+    void PushMask(const Sprite& sprite, const Area& area);
+    void PopMask();
+
+private:
+    struct Flat {  ///< local coordinates to pixels
+        Vec2 right, up, origin;
+        Vec2 operator()(Vec2 p) const {
+            return {right.x * p.x + up.x * p.y + origin.x, right.y * p.x + up.y * p.y + origin.y};
+        }
+    };
+    Batch& m_batch;
+    Matrix m_view;
+    Flat m_place;
+    float m_alpha = 1;
+    std::vector<float> m_alphas;
+};

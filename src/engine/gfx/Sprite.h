@@ -1,0 +1,35 @@
+#pragma once
+#include <cstdint>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "engine/core/Math.h"
+#include "engine/res/Resources.h"
+
+/// Pixels that the renderer draws from: red, green, blue and alpha bytes, premultiplied, top row first.
+class Texture {
+public:
+    Texture(int width, int height)
+        : width(width), height(height), pixels(static_cast<size_t>(width) * height * 4) {}
+    virtual ~Texture();
+
+    const int width, height;
+    std::vector<uint8_t> pixels;
+    uint32_t version = 1;  ///< raised whenever the pixels change
+
+    struct Loaded;  ///< what a backend keeps of it
+    mutable std::shared_ptr<Loaded> loaded;
+};
+
+/// A picture: a part of a texture, its size in canvas units, and what of its edges a stretched one keeps.
+class Sprite : public Asset {
+public:
+    static constexpr const char* kEndings = ".png";
+    static std::shared_ptr<Sprite> Load(std::string bytes, const std::string& path);
+
+    std::shared_ptr<Texture> texture;
+    Area uv{0, 0, 1, 1};                             ///< of the texture, y down from its top row
+    Vec2 size;                                       ///< its natural size in canvas units
+    float left = 0, top = 0, right = 0, bottom = 0;  ///< borders that keep their size, in canvas units
+};

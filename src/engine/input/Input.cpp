@@ -1,0 +1,4 @@
+#include "engine/input/Input.h"
+
+void Input::Begin() {}
+void Input::NextFrame() {}

@@ -1,0 +1,39 @@
+#pragma once
+#include <string>
+#include <vector>
+
+#include "engine/core/Math.h"
+
+enum class TouchPhase { began, moved, stationary, ended };
+
+struct Touch {
+    int finger = 0;
+    Vec2 position;  ///< pixels from the lower left
+    Vec2 delta;     ///< since the last frame
+    TouchPhase phase = TouchPhase::began;
+};
+
+/// What the player did in this frame. The mouse counts as the first finger.
+class Input {
+public:
+    static const std::vector<Touch>& Touches();
+    /// The primary pointer went down, is down, or came up in this frame.
+    static bool PointerPressed();
+    static bool PointerHeld();
+    static bool PointerReleased();
+    static Vec2 PointerPosition();
+    static float Wheel();
+    /// The Escape key or the device's back key went down.
+    static bool BackPressed();
+    /// Typed in this frame, as UTF-8; "\b" takes a letter back, "\n" ends the input.
+    static const std::string& Typed();
+
+    // Pushed by the window, and by tests; seen in the next frame.
+    static void PushPointer(int finger, Vec2 position, bool down);
+    static void PushWheel(float steps);
+    static void PushBack();
+    static void PushText(const std::string& text);
+
+    static void Begin();
+    static void NextFrame();  ///< called by the application
+};

@@ -1,0 +1,4 @@
+#include "engine/phys/Triggers.h"
+
+void Triggers::Begin() {}
+void Triggers::Step() {}

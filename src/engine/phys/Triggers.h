@@ -1,0 +1,31 @@
+#pragma once
+#include <optional>
+
+#include "engine/core/Component.h"
+#include "engine/core/Math.h"
+
+/// A circle or a box (turned with its object) that notices others. Depth does not count.
+class Collider : public Component {
+public:
+    enum class Shape { circle, box };
+
+    Shape shape = Shape::circle;
+    Vec2 center;          ///< in the object's coordinates
+    float radius = 0.5f;  ///< of a circle
+    Vec2 size{1, 1};      ///< of a box
+
+    void OnShow() override;
+    void OnHide() override;
+    void Read(NodeReader& node) override;
+    void CopyFrom(const Component& other) override;
+};
+
+/// Tells colliders when they meet: OnTriggerEnter once, then OnTriggerStay in every frame, in the order in
+/// which the colliders were made.
+class Triggers {
+public:
+    static void Begin();
+    static void Step();
+    /// Where a line first meets a collider of the masked layers.
+    static std::optional<Vec3> LineCast(Vec3 from, Vec3 to, unsigned mask);
+};

@@ -1,0 +1,128 @@
+#include "engine/res/Resources.h"
+
+#include <algorithm>
+#include <filesystem>
+#include <fstream>
+#include <map>
+#include <sstream>
+
+namespace fs = std::filesystem;
+
+namespace {
+struct State {
+    struct File {
+        std::string path;  ///< below its folder, as written on disk
+        std::string file;
+    };
+    std::map<std::string, File> files;  ///< by folded path with ending
+    std::map<std::pair<std::string, std::type_index>, std::shared_ptr<Asset>> cache;
+    Resources::Source bundles;
+};
+std::unique_ptr<State> g_state;
+
+/// Calls `use` with each ending of ".json .txt" until it answers true.
+template <class Use>
+bool EachEnding(std::string_view endings, Use use) {
+    while (!endings.empty()) {
+        size_t blank = endings.find(' ');
+        if (use(endings.substr(0, blank))) return true;
+        endings = blank == std::string_view::npos ? "" : endings.substr(blank + 1);
+    }
+    return false;
+}
+
+std::string FindFile(const std::string& folded, std::string_view endings) {
+    std::string file;
+    EachEnding(endings, [&](std::string_view ending) {
+        auto found = g_state->files.find(folded + std::string(ending));
+        if (found != g_state->files.end()) file = found->second.file;
+        return !file.empty();
+    });
+    return file;
+}
+}  // namespace
+
+std::shared_ptr<FileAsset> FileAsset::Load(std::string bytes, const std::string&) {
+    auto asset = std::make_shared<FileAsset>();
+    asset->bytes = std::move(bytes);
+    return asset;
+}
+
+void Resources::Begin(const std::vector<std::string>& folders) {
+    g_state = std::make_unique<State>();
+    for (const std::string& folder : folders) {
+        std::error_code error;
+        for (fs::recursive_directory_iterator it(folder, error), end; it != end && !error;
+             it.increment(error)) {
+            if (!it->is_regular_file()) continue;
+            std::string path = it->path().lexically_relative(folder).generic_string();
+            g_state->files[Fold(path)] = {path, it->path().string()};
+        }
+    }
+}
+
+void Resources::End() {
+    g_state.reset();
+}
+
+void Resources::SetBundles(Source source) {
+    g_state->bundles = std::move(source);
+    g_state->cache.clear();
+}
+
+std::string Resources::Fold(std::string_view path) {
+    std::string folded(path);
+    for (char& c : folded)
+        if (c >= 'A' && c <= 'Z') c += 'a' - 'A';
+    return folded;
+}
+
+std::optional<std::string> Resources::ReadBuiltIn(const std::string& folded, std::string_view endings) {
+    std::string file = FindFile(folded, endings);
+    if (file.empty()) return std::nullopt;
+    std::ifstream in(file, std::ios::binary);
+    std::ostringstream bytes;
+    bytes << in.rdbuf();
+    return in ? std::optional(bytes.str()) : std::nullopt;
+}
+
+std::shared_ptr<Asset> Resources::Load(std::string_view path, std::type_index type, const char* endings,
+                                       Reader reader) {
+    std::string folded = Fold(path);
+    auto key = std::make_pair(folded, type);
+    if (auto found = g_state->cache.find(key); found != g_state->cache.end()) return found->second;
+    std::shared_ptr<Asset> asset;
+    if (g_state->bundles)
+        if (auto bytes = g_state->bundles(folded, endings))
+            asset = reader(std::move(*bytes), std::string(path));
+    if (!asset)
+        if (auto bytes = ReadBuiltIn(folded, endings)) asset = reader(std::move(*bytes), std::string(path));
+    if (asset) g_state->cache[key] = asset;
+    return asset;
+}
+
+bool Resources::Exists(std::string_view path, std::string_view endings) {
+    std::string folded = Fold(path);
+    return !FindFile(folded, endings).empty() || (g_state->bundles && g_state->bundles(folded, endings));
+}
+
+std::vector<std::string> Resources::List(std::string_view folder, std::string_view ending) {
+    std::vector<std::string> paths;
+    std::string start = Fold(folder) + "/";
+    for (auto it = g_state->files.lower_bound(start);
+         it != g_state->files.end() && it->first.starts_with(start); ++it) {
+        if (!it->first.ends_with(ending)) continue;
+        const std::string& path = it->second.path;
+        paths.push_back(path.substr(0, path.size() - ending.size()));
+    }
+    return paths;
+}
+
+std::string Resources::FileOf(std::string_view path, std::string_view endings) {
+    return FindFile(Fold(path), endings);
+}
+
+void Resources::Forget(std::string_view path) {
+    std::string folded = Fold(path);
+    std::erase_if(g_state->cache, [&](const auto& entry) { return entry.first.first == folded; });
+}

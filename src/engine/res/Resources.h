@@ -1,0 +1,70 @@
+#pragma once
+#include <functional>
+#include <memory>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <typeindex>
+#include <vector>
+
+/// Something loaded from a file: a picture, a sound, a template. Shared and never changed.
+class Asset {
+public:
+    virtual ~Asset() = default;
+};
+
+/// A file as it stands: table assets and texts.
+class FileAsset : public Asset {
+public:
+    static constexpr const char* kEndings = ".bytes .txt .json";
+    static std::shared_ptr<FileAsset> Load(std::string bytes, const std::string& path);
+    std::string bytes;
+};
+
+/// Finds assets by paths like "UI/Dlg/UIHelpDlg", without ending and without regard to letter case.
+/// What downloaded bundles hold replaces what was built in.
+///
+/// An asset class T has `static constexpr const char* kEndings` (the file endings it reads, in order) and
+/// `static std::shared_ptr<T> Load(std::string bytes, const std::string& path)`, which gives null and logs
+/// one line for a broken file.
+class Resources {
+public:
+    /// Gives the bytes of `path` (folded, without ending) for one of the endings, or nothing.
+    using Source =
+        std::function<std::optional<std::string>(const std::string& path, std::string_view endings)>;
+
+    static void Begin(const std::vector<std::string>& folders);
+    static void End();
+    /// Asked before the built-in files. Replaces the previous one; cached assets are forgotten.
+    static void SetBundles(Source source);
+
+    /// Null, without a word, when there is none.
+    template <class T>
+    static std::shared_ptr<T> Load(std::string_view path) {
+        return std::static_pointer_cast<T>(
+            Load(path, typeid(T), T::kEndings, [](std::string bytes, const std::string& p) {
+                return std::static_pointer_cast<Asset>(T::Load(std::move(bytes), p));
+            }));
+    }
+    /// The same, past the bundles.
+    template <class T>
+    static std::shared_ptr<T> LoadBuiltIn(std::string_view path) {
+        std::optional<std::string> bytes = ReadBuiltIn(Fold(path), T::kEndings);
+        return bytes ? T::Load(std::move(*bytes), std::string(path)) : nullptr;
+    }
+    static bool Exists(std::string_view path, std::string_view endings);
+    /// Every built-in path below a folder, as written on disk, sorted.
+    static std::vector<std::string> List(std::string_view folder, std::string_view ending);
+    /// The file on disk behind a built-in path, or empty; for watching a file that is being edited.
+    static std::string FileOf(std::string_view path, std::string_view endings);
+    static void Forget(std::string_view path);  ///< the next Load reads it again
+
+    /// One key for all spellings of a path.
+    static std::string Fold(std::string_view path);
+
+private:
+    using Reader = std::shared_ptr<Asset> (*)(std::string, const std::string&);
+    static std::shared_ptr<Asset> Load(std::string_view path, std::type_index type, const char* endings,
+                                       Reader reader);
+    static std::optional<std::string> ReadBuiltIn(const std::string& folded, std::string_view endings);
+};

@@ -1,0 +1,17 @@
+#pragma once
+#include "engine/ui/Rect.h"
+
+class Camera;
+
+/// The root of a scene's user interface: 720 units high and as wide as the screen's shape makes it.
+class Canvas : public Component {
+public:
+    static constexpr float kHeight = 720;
+
+    void OnCreate() override;
+    unsigned Phases() const override { return kPhaseUpdate; }
+    void OnUpdate() override;  ///< follows the screen's size
+
+    /// The screen point in the rect's own coordinates; false when the camera cannot see the rect's plane.
+    static bool ScreenToLocal(const Rect& rect, Vec2 screen, const Camera* camera, Vec2& local);
+};

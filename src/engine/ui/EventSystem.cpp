@@ -1,0 +1,4 @@
+#include "engine/ui/EventSystem.h"
+
+void EventSystem::Begin() {}
+void EventSystem::Update() {}

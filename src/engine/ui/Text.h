@@ -1,0 +1,52 @@
+#pragma once
+#include <functional>
+#include <string>
+#include <vector>
+
+#include "engine/ui/Graphic.h"
+
+/// A text in its object's rectangle.
+class Text : public Graphic {
+public:
+    enum class Align { left, center, right };
+    enum class Overflow {
+        shrink,
+        cut,
+        grow
+    };  ///< what a text does that does not fit: get smaller, end in dots, run on
+
+    const std::string& GetText() const { return m_text; }
+    void SetText(const std::string& text);
+    float FontSize() const { return m_size; }
+    void SetFontSize(float size);
+    /// "<color=#FF0000>red</color>" is coloured only when switched on: never for what other players write.
+    void SetTags(bool on);
+    /// The size that the text takes when nothing holds it; `width` wraps it.
+    Vec2 PreferredSize(float width = 0) const;
+    /// It does not fit although it did what its overflow allows.
+    bool Overflows() const;
+
+    /// Where a template's "text": 1061 comes from: the game's table of texts.
+    static void SetTextSource(std::function<std::string(int id)> source);
+
+    void Read(NodeReader& node)
+        override;  ///< text, size of the letters ("letters"), align, valign, wrap, overflow, tags, outline
+    void CopyFrom(const Component& other) override;
+    void Draw(Painter& painter) override;
+
+private:
+    struct Line;
+    void Layout() const;
+
+    std::string m_text;
+    float m_size = 24;
+    Align m_align = Align::center;
+    int m_vertical = 1;  ///< top, middle, bottom
+    bool m_wrap = true, m_tags = false;
+    float m_outline = 0;
+    Overflow m_overflow = Overflow::shrink;
+
+    // The glyphs are laid out once for a text and a rectangle.
+    struct Glyphs;
+    mutable std::shared_ptr<Glyphs> m_glyphs;
+};
