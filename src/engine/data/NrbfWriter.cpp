@@ -70,7 +70,7 @@ struct NrbfWriter::Stream {
 
     void Write(const Node& root) {
         Byte(0);
-        for (int32_t v : {1, -1, 1, 0}) Put(v);
+        for (int32_t v : {kRoot, -1, 1, 0}) Put(v);
         Byte(12);
         Put(kLibrary);
         Text("game");
@@ -84,7 +84,7 @@ struct NrbfWriter::Stream {
     }
 
 private:
-    static constexpr int32_t kLibrary = -1;  // apart from the objects, which count up from 1
+    static constexpr int32_t kLibrary = 1, kRoot = 2;
 
     void Byte(int v) { out += static_cast<char>(v); }
     template <class T>
@@ -180,7 +180,7 @@ private:
         }
     }
 
-    int32_t m_lastId = 0;
+    int32_t m_lastId = kLibrary;
     std::map<std::string, int32_t> m_classes;
     std::deque<std::pair<int32_t, const Node*>> m_waiting;
 };
