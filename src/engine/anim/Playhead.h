@@ -25,7 +25,3 @@ struct Playhead {
         return static_cast<int>(std::min(rounds(time) - rounds(before), 100.0f));
     }
 };
-return static_cast<int>(std::clamp(rounds(time) - std::max(rounds(before), 0.0f), 0.0f, 100.0f));
-}
-}
-;
