@@ -44,7 +44,7 @@ public:
     /// A new object, named after T, with a T.
     template <class T>
     static T* CreateComponent(SceneObject* parent = nullptr) {
-        return SceneObject::Create(TypeName<T>(), parent)->Add<T>();
+        return SceneObject::Create(TypeName<T>(), parent)->template Add<T>();
     }
 
     /// Puts the object under the parent, at its origin; nothing without a parent.
