@@ -2,28 +2,42 @@
 
 #include "net/HttpPacket.h"
 #include "protocol/creature_generated.h"
+#include "protocol/island_generated.h"
 
-// Framing and scrambling has to cost less than building what is sent.
+// Framing and scrambling a request beside building it: a small one, and one with a list of records.
 
 namespace {
-flatbuffers::DetachedBuffer Build() {
+using namespace nsProtocol_HTTP;
+
+flatbuffers::DetachedBuffer LevelUp() {
     flatbuffers::FlatBufferBuilder fbb;
-    const auto item = nsProtocol_HTTP::CreateSNnValue(fbb, 123456789012, 3);
-    fbb.Finish(nsProtocol_HTTP::CreateC2S_ZibbetLevelup(fbb, 1234567, 987654321098, item));
+    const auto item = CreateSNnValue(fbb, 123456789012, 3);
+    fbb.Finish(CreateC2S_ZibbetLevelup(fbb, 1234567, 987654321098, item));
     return fbb.Release();
 }
-}  // namespace
 
-static void BuildRequest(benchmark::State& state) {
-    for (auto _ : state) benchmark::DoNotOptimize(Build());
+flatbuffers::DetachedBuffer MapEnd() {
+    flatbuffers::FlatBufferBuilder fbb;
+    std::vector<flatbuffers::Offset<ZibbetBasicCommon>> deck;
+    for (uint8_t i = 1; i <= 5; ++i)
+        deck.push_back(CreateZibbetBasicCommon(fbb, i, 987654321098 + i, 1000 + i));
+    fbb.Finish(CreateC2S_Battle_Map_EndDirect(fbb, 1234567, 3, 1, &deck, 5));
+    return fbb.Release();
 }
-BENCHMARK(BuildRequest);
 
-static void FrameRequest(benchmark::State& state) {
-    const auto body = Build();
+void Build(benchmark::State& state, flatbuffers::DetachedBuffer (*build)()) {
+    for (auto _ : state) benchmark::DoNotOptimize(build());
+}
+void Frame(benchmark::State& state, flatbuffers::DetachedBuffer (*build)()) {
+    const auto body = build();
     HttpSession session;
     for (auto _ : state) {
         benchmark::DoNotOptimize(Header_ToClient(180, {body.data(), body.size()}, session));
     }
 }
-BENCHMARK(FrameRequest);
+}  // namespace
+
+BENCHMARK_CAPTURE(Build, level_up, LevelUp);
+BENCHMARK_CAPTURE(Frame, level_up, LevelUp);
+BENCHMARK_CAPTURE(Build, island_end, MapEnd);
+BENCHMARK_CAPTURE(Frame, island_end, MapEnd);

@@ -1,5 +1,6 @@
 #include "net/HttpPacket.h"
 
+#include <algorithm>
 #include <cstring>
 #include <string>
 

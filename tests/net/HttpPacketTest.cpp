@@ -28,6 +28,12 @@ Bytes Counting(size_t size) {
 }
 }  // namespace
 
+TEST(PacketCrypto, TheChecksumIsTheServers) {
+    EXPECT_EQ(PacketCrypto::hash({}), 5381u);
+    EXPECT_EQ(PacketCrypto::hash(Text("abc")) & 0xFFFF, 23691u);
+    EXPECT_EQ(PacketCrypto::hash(Text("twenty-three characters")), 2327247829u);
+}
+
 TEST(PacketCrypto, AShortPacketFillsTheKeyWithGrowingWeight) {
     EXPECT_EQ(Advanced({}, 9), Advanced(Bytes(5), 9));
     const PacketCrypto::Key ones = Advanced(Bytes(12, 1));
