@@ -1,4 +1,6 @@
 #pragma once
+#include <algorithm>
+#include <array>
 #include <cstdint>
 #include <map>
 #include <memory>
@@ -22,11 +24,21 @@ public:
     virtual void Fields(Archive& a) = 0;
 };
 
-/// Reads or writes records field by field. A field that the source lacks keeps its value.
+/// Reads or writes records field by field. A field that the source lacks, or holds as another kind of
+/// value, keeps its value.
 class Archive {
 public:
     virtual ~Archive() = default;
     virtual bool IsReading() const = 0;
+
+    /// All that the source holds, as one value: a record, a list, a text. False when it is something else.
+    template <class T>
+    bool Root(T& v) {
+        Any(v);
+        return !Failed();
+    }
+    bool Failed() const { return !m_error.empty(); }
+    const std::string& Error() const { return m_error; }
 
     Archive& operator()(const char* name, bool& v) { return Field(name, v); }
     Archive& operator()(const char* name, int32_t& v) { return Field(name, v); }
@@ -47,6 +59,14 @@ public:
     }
     template <class T>
     Archive& operator()(const char* name, std::shared_ptr<T>& v) {
+        return Field(name, v);
+    }
+    template <class T, size_t N>
+    Archive& operator()(const char* name, std::array<T, N>& v) {
+        return Field(name, v);
+    }
+    template <class K, class V>
+    Archive& operator()(const char* name, std::map<K, V>& v) {
         return Field(name, v);
     }
 
@@ -71,8 +91,24 @@ protected:
     virtual bool BeginList(size_t& size) = 0;
     virtual void Item(size_t index) = 0;  ///< goes to the list's next element
     virtual void EndList() = 0;
+    /// The list that begins next is an array of this fixed shape, its rows one behind the other.
+    virtual void Shape(size_t /*rows*/, size_t /*columns*/) {}
+    /// A list of pairs with the fields "key" and "value".
+    virtual bool BeginMap(size_t& size) { return BeginList(size); }
+
+    /// Ends the reading; the first reason counts.
+    void Fail(const std::string& reason) {
+        if (m_error.empty()) m_error = reason;
+    }
 
 private:
+    template <class K, class V>
+    struct Pair : Record {
+        K key{};
+        V value{};
+        void Fields(Archive& a) override { a("key", key)("value", value); }
+    };
+
     template <class T>
     Archive& Field(const char* name, T& v) {
         if (Enter(name)) {
@@ -108,18 +144,66 @@ private:
         if (!BeginList(size)) return;
         if (IsReading()) {
             v.clear();
-            v.resize(size);
+            v.reserve(std::min<size_t>(size, 1024));  // a size alone must not cost memory
         }
-        for (size_t i = 0; i < size; ++i) {
+        for (size_t i = 0; i < size && !Failed(); ++i) {
+            if (IsReading()) v.emplace_back();
             Item(i);
             if constexpr (std::is_same_v<T, bool>) {
                 bool item = v[i];
                 Value(item);
                 v[i] = item;
             } else {
-                Any(v[i]);
+                Element(v[i]);
             }
         }
         EndList();
     }
+    template <class T, size_t N>
+    void Any(std::array<T, N>& v) {
+        Shape(1, N);
+        Fixed(&v[0], N);
+    }
+    template <class T, size_t R, size_t C>
+    void Any(std::array<std::array<T, C>, R>& v) {
+        Shape(R, C);
+        Fixed(&v[0][0], R * C);
+    }
+    template <class T>
+    void Fixed(T* items, size_t count) {
+        size_t size = count;
+        if (!BeginList(size)) return;
+        for (size_t i = 0; i < std::min(size, count) && !Failed(); ++i) {
+            Item(i);
+            Element(items[i]);
+        }
+        EndList();
+    }
+    template <class K, class V>
+    void Any(std::map<K, V>& v) {
+        size_t size = v.size();
+        if (!BeginMap(size)) return;
+        std::map<K, V> read;
+        auto entry = v.begin();
+        for (size_t i = 0; i < size && !Failed(); ++i) {
+            Item(i);
+            Pair<K, V> pair;
+            if (!IsReading()) {
+                pair.key = entry->first;
+                pair.value = entry++->second;
+            }
+            Element(pair);
+            if (IsReading()) read.emplace(std::move(pair.key), std::move(pair.value));
+        }
+        if (IsReading()) v = std::move(read);
+        EndList();
+    }
+    template <class T>
+    void Element(T& v) {
+        if constexpr (std::is_base_of_v<Record, T>)
+            if (IsReading() && Null(false)) return Fail("null in a list of records");
+        Any(v);
+    }
+
+    std::string m_error;
 };

@@ -1,0 +1,138 @@
+#include "engine/data/JsonArchive.h"
+
+#include <charconv>
+#include <cstdlib>
+
+namespace {
+/// The double that is written like the float: 0.1, not 0.10000000149011612.
+double Shortest(float v) {
+    char text[32];
+    auto end = std::to_chars(text, text + sizeof text - 1, v).ptr;
+    *end = 0;
+    return std::strtod(text, nullptr);
+}
+}  // namespace
+
+bool JsonReader::Is(bool fits, const char* wanted) {
+    if (!fits && m_at == m_root) Fail(std::string("no ") + wanted);
+    return fits;
+}
+
+bool JsonReader::Enter(const char* name) {
+    const Json::Object& members = m_object->Members();
+    for (size_t i = 0; i < members.size(); ++i, ++m_next) {
+        if (m_next >= members.size()) m_next = 0;
+        if (members[m_next].first != name) continue;
+        m_at = &members[m_next++].second;
+        return true;
+    }
+    return false;
+}
+
+void JsonReader::Value(bool& v) {
+    if (Is(m_at->IsBool(), "boolean")) v = m_at->AsBool();
+}
+
+void JsonReader::Value(int32_t& v) {
+    int64_t number = v;
+    Value(number);
+    if (number == static_cast<int32_t>(number)) v = static_cast<int32_t>(number);
+}
+
+void JsonReader::Value(int64_t& v) {
+    if (Is(m_at->IsNumber(), "number")) v = m_at->AsInteger(v);
+}
+
+void JsonReader::Value(float& v) {
+    if (Is(m_at->IsNumber(), "number")) v = static_cast<float>(m_at->AsNumber());
+}
+
+void JsonReader::Value(double& v) {
+    if (Is(m_at->IsNumber(), "number")) v = m_at->AsNumber();
+}
+
+void JsonReader::Value(std::string& v) {
+    if (Is(m_at->IsText(), "text")) v = m_at->AsText();
+}
+
+void JsonReader::Value(Vec2& v) {
+    Vec3 wide = v;
+    Value(wide);
+    v = wide.Xy();
+}
+
+void JsonReader::Value(Vec3& v) {
+    auto read = [&](const char* name, float& part) {
+        if (const Json* found = m_at->Find(name)) part = static_cast<float>(found->AsNumber(part));
+    };
+    read("x", v.x);
+    read("y", v.y);
+    read("z", v.z);
+}
+
+void JsonReader::Value(Record& v) {
+    if (!Is(m_at->IsObject(), "object")) return;
+    const Json* object = std::exchange(m_object, m_at);
+    size_t next = std::exchange(m_next, 0);
+    v.Fields(*this);
+    m_object = object;
+    m_next = next;
+}
+
+bool JsonReader::Null(bool) {
+    return m_at->IsNull();
+}
+
+bool JsonReader::BeginList(size_t& size) {
+    if (!Is(m_at->IsArray(), "list")) return false;
+    m_lists.push_back(m_at);
+    size = m_at->Items().size();
+    return true;
+}
+
+void JsonReader::Item(size_t index) {
+    m_at = &m_lists.back()->Items()[index];
+}
+
+void JsonReader::EndList() {
+    m_lists.pop_back();
+}
+
+bool JsonWriter::Enter(const char* name) {
+    m_at = &(*m_object)[name];
+    return true;
+}
+
+void JsonWriter::Value(float& v) {
+    *m_at = Shortest(v);
+}
+
+void JsonWriter::Value(Vec2& v) {
+    *m_at = Json::Object{{"x", Shortest(v.x)}, {"y", Shortest(v.y)}};
+}
+
+void JsonWriter::Value(Vec3& v) {
+    *m_at = Json::Object{{"x", Shortest(v.x)}, {"y", Shortest(v.y)}, {"z", Shortest(v.z)}};
+}
+
+void JsonWriter::Value(Record& v) {
+    *m_at = Json::Object();
+    Json* object = std::exchange(m_object, m_at);
+    v.Fields(*this);
+    m_object = object;
+}
+
+bool JsonWriter::Null(bool isNull) {
+    if (isNull) *m_at = Json();
+    return isNull;
+}
+
+bool JsonWriter::BeginList(size_t& size) {
+    *m_at = Json::Array(size);
+    m_lists.push_back(m_at);
+    return true;
+}
+
+void JsonWriter::Item(size_t index) {
+    m_at = const_cast<Json*>(&m_lists.back()->Items()[index]);
+}

@@ -1,0 +1,87 @@
+#pragma once
+#include <vector>
+
+#include "engine/data/Archive.h"
+#include "engine/data/Json.h"
+
+/// Reads records from JSON: members by name, positions as objects of x, y and z, enumerations as numbers.
+class JsonReader : public Archive {
+public:
+    explicit JsonReader(const Json& json) : m_root(&json), m_at(&json) {}
+    bool IsReading() const override { return true; }
+
+protected:
+    bool Enter(const char* name) override;
+    void Leave() override {}
+    void Value(bool& v) override;
+    void Value(int32_t& v) override;
+    void Value(int64_t& v) override;
+    void Value(float& v) override;
+    void Value(double& v) override;
+    void Value(std::string& v) override;
+    void Value(Vec2& v) override;
+    void Value(Vec3& v) override;
+    void Value(Record& v) override;
+    bool Null(bool isNull) override;
+    bool BeginList(size_t& size) override;
+    void Item(size_t index) override;
+    void EndList() override;
+
+private:
+    bool Is(bool fits, const char* wanted);
+
+    const Json* m_root;
+    const Json* m_at;               ///< the value that is read next
+    const Json* m_object = m_root;  ///< whose members are being read
+    size_t m_next = 0;              ///< the member that probably comes next
+    std::vector<const Json*> m_lists;
+};
+
+/// Writes records as JSON, their fields in order.
+class JsonWriter : public Archive {
+public:
+    bool IsReading() const override { return false; }
+    const Json& Result() const { return m_root; }
+
+protected:
+    bool Enter(const char* name) override;
+    void Leave() override {}
+    void Value(bool& v) override { *m_at = v; }
+    void Value(int32_t& v) override { *m_at = v; }
+    void Value(int64_t& v) override { *m_at = v; }
+    void Value(float& v) override;
+    void Value(double& v) override { *m_at = v; }
+    void Value(std::string& v) override { *m_at = v; }
+    void Value(Vec2& v) override;
+    void Value(Vec3& v) override;
+    void Value(Record& v) override;
+    bool Null(bool isNull) override;
+    bool BeginList(size_t& size) override;
+    void Item(size_t index) override;
+    void EndList() override { m_lists.pop_back(); }
+
+private:
+    Json m_root;
+    Json* m_at = &m_root;
+    Json* m_object = nullptr;
+    std::vector<Json*> m_lists;
+};
+
+/// Fills a record or a list from a JSON text. False, with the reason, when the text is something else.
+template <class T>
+bool FromJson(std::string_view text, T& value, std::string* error = nullptr) {
+    std::optional<Json> json = Json::Parse(text, error);
+    if (!json) return false;
+    JsonReader reader(*json);
+    bool ok = reader.Root(value);
+    if (!ok && error) *error = reader.Error();
+    return ok;
+}
+
+/// The JSON text of a record or a list, on one line.
+template <class T>
+std::string ToJson(const T& value) {
+    JsonWriter writer;
+    writer.Root(const_cast<T&>(value));
+    return writer.Result().Dump();
+}
