@@ -102,6 +102,7 @@ void Text::Layout() const {
         return (static_cast<float>(lines - 1) * Font::kLineHeight + kLastLine) * size;
     };
     auto fits = [&](const TextLines& text, float size) {
+        if (!rect) return true;
         return !text.splitsWord && text.Width() * size < area.width + 0.5f &&
                height(text.lines.size(), size) < area.height + 0.5f;
     };
