@@ -10,6 +10,7 @@
 #include "engine/gfx/Sprite.h"
 #include "engine/res/Template.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/InputField.h"
 
 namespace {
 class Strip : public Component {
@@ -19,6 +20,19 @@ public:
     int count = 8;
 };
 const Registered<Strip> registered("strip");
+
+/// Shows the widget on its object as if a finger were on it, or were about to type.
+class Held : public Component {
+public:
+    void OnStart() override {
+        auto* button = Get<Button>();
+        if (auto* field = dynamic_cast<InputField*>(button))
+            field->Focus();
+        else if (button)
+            button->OnPress({});
+    }
+};
+const Registered<Held> registeredHeld("held");
 
 /// An open template, and the time that runs for it.
 class Stage {
