@@ -2,7 +2,10 @@
 
 #include <gtest/gtest.h>
 
+#include "engine/app/App.h"
 #include "engine/core/Log.h"
+#include "tables/StringTable.h"
+#include "tables/TableMgr.h"
 
 TEST(UtilTest, AmountsAreGroupedOrShortened) {
     EXPECT_EQ(Util::GetGoldText_T1(1234567), "1,234,567");
@@ -72,10 +75,20 @@ TEST(UtilTest, TheTextCipherKeepsTextsWhole) {
     EXPECT_EQ(Util::Decrypt("no Base64!", "acorn-42"), std::nullopt);
 }
 
-TEST(UtilTest, NamesAndAddressesAreChecked) {
+TEST(UtilTest, NamesFollowThePatternOfTheTextTable) {
+    App app(AppOptions{});
     Log::Capture log;
-    EXPECT_FALSE(Util::CheckLangPattern(" a", true));
-    EXPECT_FALSE(Util::CheckLangPattern(std::string(100000, 'a'), false));
+    std::string& pattern = TableMgr::Instance()->stringTable->AddRecord(501)->korea;
+    pattern = "[a-";
+    EXPECT_FALSE(Util::CheckLangPattern("a", true)) << "a pattern that can't be read refuses";
+    pattern = "^[a-zA-Z0-9가-힣 ]+$";
+    EXPECT_TRUE(Util::CheckLangPattern("용사 1", false));
+    EXPECT_FALSE(Util::CheckLangPattern("용사 1", true)) << "a blank";
+    EXPECT_FALSE(Util::CheckLangPattern("용사!", true));
+    EXPECT_FALSE(Util::CheckLangPattern(std::string(100000, 'a'), true)) << "nobody has such a name";
+}
+
+TEST(UtilTest, EmailAddressesAreChecked) {
     for (const char* good : {"a@b.co", "First.Last+tag@sub.example.org"})
         EXPECT_TRUE(Util::IsValidEmail(good)) << good;
     for (const char* bad : {"", " ", "a@b", "a b@c.de", "a@b..de", "@b.de", "a@b.de x"})
