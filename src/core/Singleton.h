@@ -83,9 +83,8 @@ private:
         try {
             return new T;
         } catch (...) {
-            std::throw_with_nested(
-                std::logic_error("The singleton couldnt be constructed, check if " + TypeName<T>() +
-                                 " has a default constructor"));
+            std::throw_with_nested(std::logic_error("The singleton couldnt be constructed, check if " +
+                                                    TypeName<T>() + " has a default constructor"));
         }
     }
 };
