@@ -3,6 +3,8 @@
 #include <gtest/gtest.h>
 
 #include "engine/data/JsonArchive.h"
+#include "engine/data/NrbfReader.h"
+#include "engine/data/NrbfWriter.h"
 
 namespace {
 enum class eKIND { none = 0, piece = 15 };
@@ -134,4 +136,19 @@ TEST(JsonArchiveTest, ASourceOfAnotherKindIsRefusedWithAReason) {
     EXPECT_EQ(error, "null in a list of records");
     EXPECT_FALSE(FromJson("{", line, &error));
     EXPECT_NE(error, "");
+}
+
+namespace {
+template <class T>
+std::string ReadNrbf(std::string_view bytes, T& value) {
+    NrbfReader reader(bytes);
+    reader.Root(value);
+    return reader.Error();
+}
+}  // namespace
+
+TEST(NrbfArchiveTest, ARecordComesBackAsItWasWritten) {
+    Sample read;
+    EXPECT_EQ(ReadNrbf(ToNrbf(Full()), read), "");
+    ExpectFull(read);
 }

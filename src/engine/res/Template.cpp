@@ -43,8 +43,8 @@ Json* FindNode(Json& node, const std::string& name) {
     return nullptr;
 }
 
-/// Puts a template's changes over the node that it takes: keys replace, settings join, children are met by
-/// name.
+/// Puts a template's changes over the node that it takes: keys replace, groups of settings join, children are
+/// met by name.
 void Merge(Json& base, const Json& change) {
     for (const auto& [key, value] : change.Members()) {
         if (key == "children") {
@@ -55,8 +55,8 @@ void Merge(Json& base, const Json& change) {
                 else
                     base["children"].Add(child);
             }
-        } else if (key == "set" && base.Find("set")) {
-            for (const auto& [name, setting] : value.Members()) base["set"][name] = setting;
+        } else if (value.IsObject() && base.Find(key)) {
+            for (const auto& [name, setting] : value.Members()) base[key][name] = setting;
         } else {
             base[key] = value;
         }
@@ -141,6 +141,14 @@ public:
             if (!types) continue;
             if (types->IsText()) AddComponent(*object, types->AsText(), reader);
             for (const Json& type : types->Items()) AddComponent(*object, type.AsText(), reader);
+        }
+        // A key that is a type adds it, with settings of its own: "tweenAlpha": {"from": 0, "to": 1}.
+        for (const auto& [key, value] : node->Members()) {
+            if (!value.IsObject() || !ComponentTypes::Find(key)) continue;
+            reader.Raw(key.c_str());
+            NodeReader own(value, reader.Where() + " " + key);
+            AddComponent(*object, key, own);
+            own.ReportUnread();
         }
         if (const Json* children = reader.Raw("children"))
             for (const Json& child : children->Items())
@@ -382,6 +390,13 @@ Binder& Binder::Handler(const char* name, std::function<void()> action) {
 
 void Handlers::Add(const std::string& name, std::function<void()> action) {
     m_actions.emplace_back(name, std::move(action));
+}
+
+std::function<void()> Handlers::Read(NodeReader& node, const char* event, SceneObject* object) {
+    const Json* on = node.Raw("on");
+    const Json* name = on ? on->Find(event) : nullptr;
+    if (!name) return {};
+    return [object, name = name->AsText()] { Call(object, name); };
 }
 
 void Handlers::Call(SceneObject* object, const std::string& name) {

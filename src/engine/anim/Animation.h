@@ -1,0 +1,46 @@
+#pragma once
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "engine/anim/Playhead.h"
+#include "engine/core/SceneObject.h"
+
+/// Plays clips that the template holds: keys on the object and on named ones below it, and operations that
+/// are called on the way.
+class Animation : public Component {
+public:
+    /// The default clip. All start at their beginning.
+    void Play() { Play(m_default); }
+    bool Play(const std::string& clip);
+    bool Has(const std::string& clip) const { return Find(clip) != nullptr; }
+    /// What has moved stays where it is.
+    void Stop() { m_playing = false; }
+    bool IsPlaying() const { return m_playing; }
+    void SetSpeed(float speed) { m_speed = speed; }
+    /// Holds the clip where it is, and lets it go on.
+    void SetEnabled(bool enabled) { m_enabled = enabled; }
+    bool IsEnabled() const { return m_enabled; }
+
+    void Read(NodeReader& node) override;
+    void CopyFrom(const Component& other) override;
+    void OnShow() override;
+    unsigned Phases() const override { return kPhaseAnimate; }
+    void OnAnimate() override;
+
+private:
+    struct Clip;
+    const Clip* Find(const std::string& name) const;
+    void Pose();
+
+    std::shared_ptr<const std::vector<Clip>> m_clips;
+    std::string m_default;
+    bool m_plays = true;  ///< whenever it is shown
+    float m_speed = 1;
+
+    const Clip* m_clip = nullptr;
+    std::vector<Ref<SceneObject>> m_targets;  ///< of the clip's tracks
+    Playhead m_head;
+    bool m_playing = false, m_enabled = true;
+    int64_t m_begun = -1;
+};

@@ -1,0 +1,151 @@
+#include "engine/anim/Particles.h"
+
+#include <array>
+
+#include "engine/core/Time.h"
+#include "engine/gfx/Painter.h"
+#include "engine/gfx/Sprite.h"
+#include "engine/res/Template.h"
+
+namespace {
+const Registered<Particles> registered("particles");
+
+constexpr size_t kMost = 500;
+
+/// A pair of numbers, or one that stands for both.
+void ReadRange(NodeReader& node, const char* key, Vec2& range) {
+    const Json* value = node.Raw(key);
+    if (value && value->IsNumber())
+        range.x = range.y = static_cast<float>(value->AsNumber());
+    else
+        node(key, range);
+}
+}  // namespace
+
+void Particles::Read(NodeReader& node) {
+    auto settings = std::make_shared<Settings>();
+    Settings& s = *settings;
+    std::string sprite;
+    node("sprite", sprite)("duration", s.duration)("loop", s.loop)("add", s.add)("stay", s.stay);
+    node("burst", s.burst)("rate", s.rate)("area", s.area)("pull", s.pull)("drag", s.drag)("along", s.along);
+    node("grow", s.grow)("fadeIn", s.fadeIn)("fadeOut", s.fadeOut)("color", s.color);
+    s.colorEnd = s.color;
+    node("colorEnd", s.colorEnd);
+    ReadRange(node, "life", s.life);
+    ReadRange(node, "speed", s.speed);
+    ReadRange(node, "angle", s.angle);
+    ReadRange(node, "size", s.size);
+    ReadRange(node, "turn", s.turn);
+    ReadRange(node, "spin", s.spin);
+    if (!sprite.empty()) {
+        s.sprite = Resources::Load<Sprite>(sprite);
+        if (!s.sprite) node.Problem("no picture " + sprite);
+    }
+    m_settings = std::move(settings);
+}
+
+void Particles::CopyFrom(const Component& other) {
+    auto& from = static_cast<const Particles&>(other);
+    m_settings = from.m_settings;
+    m_speed = from.m_speed;
+    m_startSize = from.m_startSize;
+}
+
+void Particles::OnShow() {
+    Play();
+}
+
+void Particles::OnHide() {
+    m_throwing = false;
+    m_flying.clear();
+}
+
+void Particles::Play() {
+    m_throwing = true;
+    m_time = m_due = 0;
+    m_begun = Time::Frame();
+    // Pictures differ from each other, and the game's own chance is left alone.
+    Vec3 place = Object()->Position();
+    m_chance = static_cast<uint32_t>(m_begun * 7919 + std::lround(place.x * 131 + place.y * 1031)) | 1;
+    for (int i = 0; i < static_cast<int>(m_settings->burst); ++i) Throw();
+}
+
+float Particles::Chance(Vec2 range) {
+    m_chance ^= m_chance << 13;
+    m_chance ^= m_chance >> 17;
+    m_chance ^= m_chance << 5;
+    return Lerp(range.x, range.y, static_cast<float>(m_chance >> 8) / (1 << 24));
+}
+
+void Particles::Throw() {
+    if (m_flying.size() >= kMost) return;
+    const Settings& s = *m_settings;
+    Particle p;
+    p.place = {Chance({-s.area.x / 2, s.area.x / 2}), Chance({-s.area.y / 2, s.area.y / 2})};
+    float angle = Chance(s.angle) * kPi / 180, speed = Chance(s.speed);
+    p.speed = Vec2{std::cos(angle), std::sin(angle)} * speed;
+    p.life = std::max(Chance(s.life), 0.01f);
+    p.size = Chance(s.size);
+    p.turn = Chance(s.turn);
+    p.spin = Chance(s.spin);
+    if (s.stay) {
+        const Matrix& world = Object()->World();
+        p.place = world.Point(p.place).Xy();
+        p.speed = world.Direction(p.speed).Xy();
+    }
+    m_flying.push_back(p);
+}
+
+void Particles::OnAnimate() {
+    if (!IsPlaying() || m_begun == Time::Frame()) return;
+    const Settings& s = *m_settings;
+    float time = Time::Delta() * m_speed;
+    for (Particle& p : m_flying) {
+        p.age += time;
+        p.speed += s.pull * time;
+        p.speed = p.speed * std::max(0.0f, 1 - s.drag * time);
+        p.place += p.speed * time;
+        p.turn += p.spin * time;
+    }
+    std::erase_if(m_flying, [](const Particle& p) { return p.age >= p.life; });
+    if (!m_throwing) return;
+    m_time += time;
+    m_due = std::min(m_due + s.rate * time, static_cast<float>(kMost));
+    for (; m_due >= 1; m_due -= 1) Throw();
+    if (m_time < s.duration) return;
+    m_throwing = s.loop;
+    m_time = 0;
+    for (int i = 0; s.loop && i < static_cast<int>(s.burst); ++i) Throw();
+}
+
+void Particles::Draw(Painter& painter) {
+    const Settings& s = *m_settings;
+    if (m_flying.empty() || !s.sprite) return;
+    static std::vector<Vertex> corners;
+    static std::vector<uint16_t> triangles;
+    corners.clear();
+    triangles.clear();
+    const Matrix& world = Object()->World();
+    float shape = s.sprite->size.y / std::max(s.sprite->size.x, 1.0f);
+    for (const Particle& p : m_flying) {
+        float part = p.age / p.life;
+        float size = p.size * m_startSize * Lerp(1, s.grow, part) / 2;
+        Color color = Color::Lerp(s.color, s.colorEnd, part);
+        if (part < s.fadeIn) color.a *= part / s.fadeIn;
+        if (part > 1 - s.fadeOut) color.a *= (1 - part) / s.fadeOut;
+        Vec2 at = s.stay ? p.place : world.Point(p.place).Xy();
+        float turn = p.turn * kPi / 180;
+        if (s.along) turn += std::atan2(p.speed.y, p.speed.x);
+        Vec2 right = Vec2{std::cos(turn), std::sin(turn)} * size, up = Vec2{-right.y, right.x} * shape;
+        auto first = static_cast<uint16_t>(corners.size());
+        const Area& uv = s.sprite->uv;
+        corners.push_back({at - right - up, {uv.x, uv.Top()}, color});
+        corners.push_back({at + right - up, {uv.Right(), uv.Top()}, color});
+        corners.push_back({at + right + up, {uv.Right(), uv.y}, color});
+        corners.push_back({at - right + up, {uv.x, uv.y}, color});
+        for (int n : {0, 1, 2, 0, 2, 3}) triangles.push_back(static_cast<uint16_t>(first + n));
+    }
+    painter.SetPlace(
+        {.right = {1, 0, 0}, .up = {0, 1, 0}, .forward = {0, 0, 1}, .origin = {0, 0, world.origin.z}});
+    painter.DrawMesh(s.sprite->texture.get(), corners, triangles, s.add ? Blend::add : Blend::normal);
+}

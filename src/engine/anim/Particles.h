@@ -1,0 +1,62 @@
+#pragma once
+#include <memory>
+#include <vector>
+
+#include "engine/core/SceneObject.h"
+
+class Sprite;
+
+/// Throws out small pictures that fly, change and fade. It starts when it is shown.
+///
+/// How far they fly follows the object's scale; how big they are does not: that is the start size, in units
+/// of the world (or of the canvas).
+class Particles : public Component {
+public:
+    void Play();
+    /// Throws no more; what is in the air flies on.
+    void Stop() { m_throwing = false; }
+    /// Until the last one has faded.
+    bool IsPlaying() const { return m_throwing || !m_flying.empty(); }
+
+    void SetSpeed(float speed) { m_speed = speed; }
+    float StartSize() const { return m_startSize; }
+    void SetStartSize(float size) { m_startSize = size; }
+    /// Seconds in which it throws.
+    float Duration() const { return m_settings->duration; }
+
+    void Read(NodeReader& node) override;
+    void CopyFrom(const Component& other) override;
+    void OnShow() override;
+    void OnHide() override;
+    unsigned Phases() const override { return kPhaseAnimate; }
+    void OnAnimate() override;
+    bool Draws() const override { return true; }
+    void Draw(Painter& painter) override;
+
+private:
+    /// Pairs are the least and the most of a random value.
+    struct Settings {
+        std::shared_ptr<Sprite> sprite;
+        float duration = 1;
+        bool loop = false, add = false, stay = false;
+        float burst = 0, rate = 0;
+        Vec2 life{0.5f, 1}, speed{1, 1}, angle{0, 360}, size{1, 1}, turn{0, 0}, spin{0, 0};
+        Vec2 area, pull;
+        float drag = 0, grow = 1, fadeIn = 0, fadeOut = 0.5f;
+        Color color, colorEnd;
+        bool along = false;
+    };
+    struct Particle {
+        Vec2 place, speed;
+        float age = 0, life = 1, size = 1, turn = 0, spin = 0;
+    };
+    void Throw();
+    float Chance(Vec2 range);
+
+    std::shared_ptr<const Settings> m_settings = std::make_shared<Settings>();
+    std::vector<Particle> m_flying;
+    float m_speed = 1, m_startSize = 1, m_time = 0, m_due = 0;
+    bool m_throwing = false;
+    int64_t m_begun = -1;
+    uint32_t m_chance = 1;
+};

@@ -1,0 +1,74 @@
+#pragma once
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/anim/Curve.h"
+#include "engine/core/Math.h"
+#include "engine/res/Resources.h"
+
+class Json;
+class Sprite;
+
+/// Bones, the pieces of artwork on them and the clips that move them: a file like "Creature/Glim.rig". See
+/// docs/skeletons.md.
+class SkeletonData : public Asset {
+public:
+    static constexpr const char* kEndings = ".rig";
+    static std::shared_ptr<SkeletonData> Load(std::string bytes, const std::string& path);
+
+    struct Bone {
+        std::string name;
+        int parent = -1;  ///< comes before its children
+        Vec2 at;          ///< its joint, from the parent's
+    };
+    struct Picture {
+        std::string name;  ///< empty: the usual one; otherwise what a skin or a clip asks for
+        std::shared_ptr<Sprite> sprite;
+        Area uv;
+        Area area;  ///< from its bone's joint
+    };
+    struct Piece {
+        std::string name;
+        int bone = 0;
+        Color color;
+        bool add = false;  ///< adds its light to what is behind it
+        std::vector<Picture> pictures;
+
+        const Picture* Find(std::string_view picture) const;
+    };
+    struct Event {
+        float time = 0;
+        std::string name;
+        float value = 0;
+        std::string text;
+    };
+    struct Clip {
+        std::string name;
+        float length = 0;
+        struct BoneMoves {
+            int bone;
+            Curve turn, move, size;
+        };
+        struct PieceMoves {
+            int piece;
+            Curve color;
+            std::vector<std::pair<float, std::string>> pictures;  ///< which one it shows from when on
+        };
+        std::vector<BoneMoves> bones;
+        std::vector<PieceMoves> pieces;
+        Curve flash;  ///< how far the whole figure lights up
+        std::vector<Event> events;
+    };
+
+    std::vector<Bone> bones;
+    std::vector<Piece> pieces;  ///< the hindmost first
+    std::vector<Clip> clips;
+
+    int FindBone(std::string_view name) const;
+    const Clip* FindClip(std::string_view name) const;
+
+private:
+    struct Reader;
+};

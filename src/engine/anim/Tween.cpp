@@ -1,0 +1,62 @@
+#include "engine/anim/Tween.h"
+
+#include "engine/core/Time.h"
+#include "engine/res/Template.h"
+
+void Tween::Play(bool forward) {
+    m_forward = forward;
+    m_wait = forward && m_place <= 0 ? m_delay : 0;
+    m_playing = true;
+    m_begun = Time::Frame();
+    Show();
+}
+
+void Tween::ResetToBeginning() {
+    m_place = 0;
+    m_forward = true;
+    m_wait = m_delay;
+    Show();
+}
+
+void Tween::Restart() {
+    ResetToBeginning();
+    PlayForward();
+}
+
+void Tween::SetEnabled(bool enabled) {
+    m_playing = enabled && (m_playing || m_place != (m_forward ? 1 : 0));
+}
+
+void Tween::Read(NodeReader& node) {
+    int ease = static_cast<int>(m_ease);
+    node("time", m_duration)("delay", m_delay)("ease", ease, kEaseWords)("playing", m_plays);
+    m_ease = static_cast<Ease>(ease);
+}
+
+void Tween::CopyFrom(const Component& other) {
+    auto& tween = static_cast<const Tween&>(other);
+    m_duration = tween.m_duration;
+    m_delay = tween.m_delay;
+    m_ease = tween.m_ease;
+    m_plays = tween.m_plays;
+}
+
+void Tween::OnShow() {
+    if (m_plays) Restart();
+}
+
+void Tween::OnAnimate() {
+    if (!m_playing || m_begun == Time::Frame()) return;  // the first picture shows where it starts
+    float time = Time::Delta();
+    if (m_wait > 0) {
+        m_wait -= time;
+        if (m_wait > 0) return;
+        time = -m_wait;
+    }
+    float step = m_duration > 0 ? time / m_duration : 1;
+    m_place = Clamp01(m_place + (m_forward ? step : -step));
+    Show();
+    if (m_place != (m_forward ? 1 : 0)) return;
+    m_playing = false;
+    finished.Tell();
+}

@@ -1,0 +1,105 @@
+#pragma once
+#include <string>
+
+#include "engine/anim/Curve.h"
+#include "engine/core/Listeners.h"
+#include "engine/core/SceneObject.h"
+
+/// Takes a value from one end to the other and back. Each run that gets to its end is told once.
+class Tween : public Component {
+public:
+    Listeners<> finished;
+
+    float Duration() const { return m_duration; }
+    void SetDuration(float seconds) { m_duration = seconds; }
+    /// Passes before a run from the beginning; the way back starts at once.
+    void SetDelay(float seconds) { m_delay = seconds; }
+    void SetEase(Ease ease) { m_ease = ease; }
+
+    /// Both go on from where the value stands.
+    void PlayForward() { Play(true); }
+    void PlayReverse() { Play(false); }
+    void Play(bool forward);
+    /// The value stands at its beginning; a run that goes on starts from there.
+    void ResetToBeginning();
+    void Restart();
+
+    bool IsPlaying() const { return m_playing; }
+    /// Holds a run where it is, and lets it go on.
+    void SetEnabled(bool enabled);
+
+    void Read(NodeReader& node) override;
+    void CopyFrom(const Component& other) override;
+    void OnShow() override;
+    unsigned Phases() const override { return kPhaseAnimate; }
+    void OnAnimate() override;
+
+protected:
+    /// Shows the value at a part of its way; only "back" goes past 0 and 1.
+    virtual void Step(float part) = 0;
+
+private:
+    void Show() { Step(m_place <= 0 ? 0 : m_place >= 1 ? 1 : Eased(m_ease, m_place)); }
+
+    float m_duration = 0.3f, m_delay = 0;
+    Ease m_ease = Ease::out;
+    bool m_plays = false;  ///< whenever it is shown
+    float m_place = 0, m_wait = 0;
+    bool m_forward = true, m_playing = false;
+    int64_t m_begun = -1;
+};
+
+inline float Between(float a, float b, float t) {
+    return a + (b - a) * t;
+}
+inline Vec3 Between(Vec3 a, Vec3 b, float t) {
+    return a + (b - a) * t;
+}
+inline Color Between(Color a, Color b, float t) {
+    return Color::Lerp(a, b, t);
+}
+
+/// A tween between two values of a kind. An end that neither the template nor code gives is the value that
+/// the object has when it is created.
+template <class V>
+class ValueTween : public Tween {
+public:
+    void SetFrom(V from) { m_from = from, m_hasFrom = true; }
+    void SetTo(V to) { m_to = to, m_hasTo = true; }
+    /// Runs anew between other values.
+    void Start(V from, V to, float duration, float delay = 0) {
+        SetFrom(from);
+        SetTo(to);
+        SetDuration(duration);
+        SetDelay(delay);
+        Restart();
+    }
+    virtual V Value() const = 0;
+    virtual void SetValue(V value) = 0;
+
+    void Read(NodeReader& node) override {
+        Tween::Read(node);
+        m_hasFrom = ReadEnd(node, "from", m_from);
+        m_hasTo = ReadEnd(node, "to", m_to);
+    }
+    void CopyFrom(const Component& other) override {
+        Tween::CopyFrom(other);
+        auto& tween = static_cast<const ValueTween&>(other);
+        m_from = tween.m_from, m_hasFrom = tween.m_hasFrom;
+        m_to = tween.m_to, m_hasTo = tween.m_hasTo;
+    }
+    void OnCreate() override {
+        if (!m_hasFrom) m_from = Value();
+        if (!m_hasTo) m_to = Value();
+    }
+
+protected:
+    /// Whether the node gives this end.
+    bool ReadEnd(NodeReader& node, const char* key, V& value);
+    void Step(float part) override {
+        SetValue(part == 0 ? m_from : part == 1 ? m_to : Between(m_from, m_to, part));
+    }
+
+    V m_from{}, m_to{};
+    bool m_hasFrom = false, m_hasTo = false;
+};

@@ -1,0 +1,52 @@
+#pragma once
+#include "engine/anim/Tween.h"
+
+/// The object's place: in the interface the "pos" of its template, else its local position.
+class TweenPosition : public ValueTween<Vec3> {
+public:
+    Vec3 Value() const override;
+    void SetValue(Vec3 value) override;
+    void Read(NodeReader& node) override;
+    void CopyFrom(const Component& other) override;
+    void OnCreate() override;
+
+private:
+    bool m_by = false;  ///< m_from tells how far from m_to the object begins
+};
+
+class TweenScale : public ValueTween<Vec3> {
+public:
+    TweenScale() { m_from = m_to = {1, 1, 1}; }
+    Vec3 Value() const override { return Object()->LocalScale(); }
+    void SetValue(Vec3 value) override { Object()->SetLocalScale(value); }
+};
+
+/// The alpha of the object's picture or, where it has a canvas group, of all that is below it.
+class TweenAlpha : public ValueTween<float> {
+public:
+    float Value() const override;
+    void SetValue(float value) override;
+};
+
+class TweenColor : public ValueTween<Color> {
+public:
+    Color Value() const override;
+    void SetValue(Color value) override;
+};
+
+/// How far an image is filled.
+class TweenFill : public ValueTween<float> {
+public:
+    float Value() const override;
+    void SetValue(float value) override;
+};
+
+/// A number that the object's text shows.
+class TweenNumber : public ValueTween<float> {
+public:
+    float Value() const override { return m_value; }
+    void SetValue(float value) override;
+
+private:
+    float m_value = 0;
+};

@@ -1,0 +1,55 @@
+#pragma once
+#include <string_view>
+
+#include "engine/data/Archive.h"
+
+/// Reads records from the MS-NRBF binary format, members by name. A list stands as a generic list, whose
+/// array may be longer than the list, or as an array.
+///
+/// The names of classes in the stream choose nothing, and no stream makes us take more memory or time than
+/// its own length is worth.
+class NrbfReader : public Archive {
+public:
+    /// The bytes stay where they are until the reading is done. What is wrong with them is in Error().
+    explicit NrbfReader(std::string_view bytes);
+    ~NrbfReader() override;
+    bool IsReading() const override { return true; }
+
+protected:
+    bool Enter(const char* name) override;
+    void Leave() override {}
+    void Value(bool& v) override;
+    void Value(int32_t& v) override;
+    void Value(int64_t& v) override;
+    void Value(float& v) override;
+    void Value(double& v) override;
+    void Value(std::string& v) override;
+    void Value(Vec2& v) override;
+    void Value(Vec3& v) override;
+    void Value(Record& v) override;
+    bool Null(bool isNull) override;
+    bool BeginList(size_t& size) override;
+    void Item(size_t index) override;
+    void EndList() override;
+    bool BeginMap(size_t& size) override;
+
+private:
+    struct Slot;
+    struct Object;
+    struct Stream;
+
+    const Object* AsObject(const Slot* slot) const;
+    const Slot* Member(const Object& object, std::string_view name) const;
+    const Slot* Number();
+    bool Open(const Object* items, size_t size);
+    bool Spend(size_t amount);
+    void Mismatch(const char* wanted);
+
+    std::unique_ptr<Stream> m_stream;
+    const Slot* m_at = nullptr;        ///< the value that is read next
+    const Object* m_object = nullptr;  ///< whose members are being read
+    size_t m_next = 0;                 ///< the member that probably comes next
+    std::vector<const Object*> m_lists;
+    size_t m_budget;  ///< values that may still be read: references could repeat them without end
+    int m_depth = 0;
+};
