@@ -7,6 +7,13 @@
 #include "engine/core/Log.h"
 #include "engine/gfx/Sprite.h"
 
+bool Window::HasDisplay() {
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) return false;
+    std::string driver = SDL_GetCurrentVideoDriver();
+    SDL_QuitSubSystem(SDL_INIT_VIDEO);
+    return driver != "offscreen" && driver != "dummy";
+}
+
 std::unique_ptr<Window> Window::Open(const std::string& title, int width, int height, bool gl, bool hidden) {
     // Without a display SDL draws into memory and says nothing; a player would wait before a blank screen.
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) {
