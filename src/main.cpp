@@ -16,6 +16,8 @@
 #include "engine/net/CurlHttp.h"
 
 namespace {
+constexpr double kUnseenSeconds = 10;  // nobody ends a run that nobody sees
+
 struct Options {
     AppOptions app{.renderer = RendererKind::gl};
     float dt = 0;  ///< of every frame; 0: the real time
@@ -44,7 +46,8 @@ std::vector<Option> Known(Options& o) {
         };
     };
     return {
-        {"--frames=", "N           end after so many frames", number(o.frames, 1, 1e9)},
+        {"--frames=", "N           end after so many frames; off-screen runs end after ten seconds",
+         number(o.frames, 1, 1e9)},
         {"--dt=", "SECONDS         run off-screen, each frame taking so long: such runs repeat exactly",
          number(o.dt, 0.001, 1)},
         {"--seed=", "N             for everything that is left to chance", number(o.app.seed, 0, 1e15)},
@@ -92,7 +95,9 @@ void Watch(const Options& options, double nextPicture) {
             App::Graphics().Save(options.pictures + name);
             next += 0.5;
         }
-        if (options.frames && Time::Frame() >= options.frames) App::Quit();
+        bool seen = App::Get().HasWindow();
+        if (options.frames ? Time::Frame() >= options.frames : !seen && Time::Now() >= kUnseenSeconds)
+            App::Quit();
         Watch(options, next);
     });
 }
@@ -118,10 +123,9 @@ int main(int count, char** arguments) {
         std::filesystem::create_directories(options.pictures);
         std::printf("Its pictures are in %s/.\n", options.pictures.c_str());
     }
-    if (!app.window && !options.frames)
-        options.frames = static_cast<int>(10 / (stepped ? options.dt : 1 / 60.0f));
 
     App game(app);
+    if (app.window && !game.HasWindow()) return 1;
     Watch(options, 0.5);
     if (options.screen.empty()) {
         Scene::Load("LogoScene");
