@@ -1,5 +1,6 @@
 #include "tables/TableMgr.h"
 
+#include "core/Manager.h"
 #include "tables/ClassFileSave.h"
 #include "tables/EtcTable.h"
 #include "tables/GameTipTable.h"
@@ -84,6 +85,6 @@ void TableMgr::Load() {
 }
 
 TableMgr* TableMgr::Instance() {
-    static TableMgr tables;
-    return &tables;
+    Manager* manager = Manager::Instance();
+    return manager ? manager->getTableMgr() : nullptr;
 }
