@@ -180,6 +180,7 @@ struct SkeletonData::Reader {
                             pieces.pictures.emplace_back(Number(key.Items()[0]), key.Items()[1].AsText());
                 clip.pieces.push_back(std::move(pieces));
             }
+            read(clip.color, value, "color", 4);
             read(clip.flash, value, "flash", 1);
             if (const Json* events = value.Find("events"))
                 for (const Json& json : events->Items()) {

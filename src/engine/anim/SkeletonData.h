@@ -58,7 +58,8 @@ public:
         };
         std::vector<BoneMoves> bones;
         std::vector<PieceMoves> pieces;
-        Curve flash;  ///< how far the whole figure lights up
+        Curve color;  ///< of the whole figure
+        Curve flash;  ///< how far it lights up
         std::vector<Event> events;
     };
 
