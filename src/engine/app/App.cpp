@@ -1,13 +1,25 @@
 #include "engine/app/App.h"
 
-#include "engine/audio/Audio.h"
+#include <algorithm>
+#include <chrono>
+#include <ctime>
+#include <filesystem>
+#include <thread>
+
+#include "engine/app/Device.h"
+#include "engine/app/Window.h"
+#include "engine/app/WindowEvents.h"
+#include "engine/audio/MixerAudio.h"
+#include "engine/audio/SilentAudio.h"
 #include "engine/core/Log.h"
 #include "engine/core/Scene.h"
 #include "engine/core/Time.h"
 #include "engine/gfx/Renderer.h"
 #include "engine/input/Input.h"
-#include "engine/net/Http.h"
-#include "engine/net/Tcp.h"
+#include "engine/net/AsioTcp.h"
+#include "engine/net/CurlHttp.h"
+#include "engine/net/FakeHttp.h"
+#include "engine/net/FakeTcp.h"
 #include "engine/phys/Triggers.h"
 #include "engine/res/Resources.h"
 #include "engine/ui/EventSystem.h"
@@ -15,27 +27,39 @@
 namespace {
 App* g_app = nullptr;
 bool g_quit = false;
+
+/// Seconds; goes on while the device sleeps.
+double RealTime() {
+    timespec now{};
+    clock_gettime(CLOCK_BOOTTIME, &now);
+    return static_cast<double>(now.tv_sec) + static_cast<double>(now.tv_nsec) * 1e-9;
+}
 }  // namespace
 
 struct App::Parts {
     AppOptions options;
-    std::shared_ptr<AudioDevice> audio;
-    std::shared_ptr<HttpClient> http;
-    std::shared_ptr<TcpClient> tcp;
+    std::string folder;
+    bool folderGoes = false;
+    std::unique_ptr<Window> window;
     std::unique_ptr<Renderer> renderer;
 };
 
 App::App(AppOptions options) : m_parts(std::make_unique<Parts>()) {
     g_app = this;
     g_quit = false;
-    m_parts->audio = std::move(options.audio);
-    m_parts->http = std::move(options.http);
-    m_parts->tcp = std::move(options.tcp);
     m_parts->options = std::move(options);
-    const AppOptions& o = m_parts->options;
+    AppOptions& o = m_parts->options;
+    Screen::Set(o.width, o.height, o.dpi);
+    if (o.window) m_parts->window = Window::Open(o.title, o.width, o.height, o.renderer == RendererKind::gl);
+    if (m_parts->window) FitScreen(*m_parts->window);
+    if (!o.audio && o.sound) o.audio = MixerAudio::Open();
+    if (!o.audio) o.audio = std::make_shared<SilentAudio>();
+    if (!o.http)
+        o.http = HasWindow() ? std::shared_ptr<HttpClient>(new CurlHttp) : std::make_shared<FakeHttp>();
+    if (!o.tcp) o.tcp = HasWindow() ? std::shared_ptr<TcpClient>(new AsioTcp) : std::make_shared<FakeTcp>();
+
     Time::Begin(o.utc);
     Random::Seed(o.seed);
-    Screen::Set(o.width, o.height, o.dpi);
     Resources::Begin(o.assets.empty() ? std::vector<std::string>{ASSETS_SOURCE, ASSETS_BUILT} : o.assets);
     Input::Begin();
     EventSystem::Begin();
@@ -44,15 +68,18 @@ App::App(AppOptions options) : m_parts(std::make_unique<Parts>()) {
 }
 
 App::~App() {
+    m_parts->options.tcp->CloseAll();  // its threads must not tell what is about to go
     Scene::End();
     Resources::End();
+    if (m_parts->folderGoes) std::filesystem::remove_all(m_parts->folder);
     g_app = nullptr;
 }
 
 void App::Step(float dt) {
+    if (m_parts->window) TakeWindowEvents(*m_parts->window);
     Time::Advance(dt);
     Input::NextFrame();
-    if (m_parts->http) m_parts->http->Poll();
+    m_parts->options.http->Poll();
     Scene::RunStarts();
     EventSystem::Update();
     Scene::RunPhase(kPhaseUpdate);
@@ -60,22 +87,36 @@ void App::Step(float dt) {
     Scene::RunPhase(kPhaseLate);
     Triggers::Step();
     Scene::RunPhase(kPhaseLayout);
-    if (m_parts->audio) m_parts->audio->Advance(dt);
+    m_parts->options.audio->Advance(dt);
     if (m_parts->renderer) m_parts->renderer->DrawFrame();
     Scene::EndFrame();
+}
+
+void App::Run() {
+    constexpr double kShortest = 1.0 / 62, kLongest = 0.25;  // seconds a frame
+    for (double last = RealTime(); !IsQuitting();) {
+        double now = RealTime(), passed = now - std::exchange(last, now);
+        if (passed > kLongest) Time::Skip(passed - kLongest);
+        Step(static_cast<float>(std::min(passed, kLongest)));
+        std::this_thread::sleep_for(std::chrono::duration<double>(now + kShortest - RealTime()));
+    }
+}
+
+bool App::HasWindow() const {
+    return m_parts->window != nullptr;
 }
 
 App& App::Get() {
     return *g_app;
 }
 AudioDevice& App::Audio() {
-    return *g_app->m_parts->audio;
+    return *g_app->m_parts->options.audio;
 }
 HttpClient& App::Http() {
-    return *g_app->m_parts->http;
+    return *g_app->m_parts->options.http;
 }
 TcpClient& App::Tcp() {
-    return *g_app->m_parts->tcp;
+    return *g_app->m_parts->options.tcp;
 }
 Renderer& App::Graphics() {
     return *g_app->m_parts->renderer;
@@ -87,6 +128,14 @@ void App::Quit() {
 bool App::IsQuitting() {
     return g_quit;
 }
+
 const std::string& App::PersistentFolder() {
-    return g_app->m_parts->options.persistent;
+    Parts& parts = *g_app->m_parts;
+    if (parts.folder.empty()) {
+        parts.folder = parts.options.persistent;
+        parts.folderGoes = parts.folder.empty() && !parts.window;
+        if (parts.folder.empty()) parts.folder = parts.window ? UserFolder() : NewTemporaryFolder();
+        std::filesystem::create_directories(parts.folder);
+    }
+    return parts.folder;
 }

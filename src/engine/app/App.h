@@ -15,7 +15,9 @@ enum class RendererKind { gl, soft, none };
 struct AppOptions {
     /// Where the assets lie, later folders replacing earlier ones. Empty: what the build says.
     std::vector<std::string> assets;
-    std::string persistent;  ///< where the device files live; empty: the user's data folder
+    /// Where the device files live. Empty: the user's data folder, or without a window a new one that goes
+    /// with the application.
+    std::string persistent;
     int width = 1280, height = 720;
     float dpi = 160;
     bool window = false;  ///< a real window; otherwise the size above is drawn in memory
@@ -23,6 +25,7 @@ struct AppOptions {
     bool sound = false;
     uint64_t seed = 1;
     std::function<int64_t()> utc;  ///< a clock for tests
+    std::string title = "client";
 
     // What reaches out of the process. Left empty, the real one is used with a window and a fake without.
     std::shared_ptr<AudioDevice> audio;
@@ -41,6 +44,7 @@ public:
     void Step(float dt);
     /// Steps with the real time until somebody quits.
     void Run();
+    bool HasWindow() const;
 
     static App& Get();
     static AudioDevice& Audio();
@@ -56,7 +60,10 @@ public:
     /// The same on every start on this device.
     static std::string DeviceId();
     static void KeepScreenOn();
-    /// Opens http and https addresses in the browser; refuses and logs all others.
+    /// The keys on the screen, on devices that have no others.
+    static void ShowKeyboard(bool shown);
+    /// Opens http and https addresses in the browser; refuses and logs all others. Without a window it only
+    /// logs them.
     static bool OpenUrl(const std::string& url);
 
 private:

@@ -41,6 +41,7 @@ public:
     void Stop();
     bool IsPlaying() const;
 
+    void OnHide() override { Stop(); }
     void OnDestroy() override { Stop(); }
 
 private:

@@ -61,6 +61,8 @@ public:
     virtual void Draw(Painter&) {}
     /// Around the drawing of the object's children: clips, masks and shared alpha.
     virtual bool Frames() const { return false; }
+    /// The frame also holds what the object itself draws.
+    virtual bool FramesOwn() const { return false; }
     virtual void BeginChildren(Painter&) {}
     virtual void EndChildren(Painter&) {}
 

@@ -246,6 +246,7 @@ void SceneObject::Resolve() const {
         const Matrix& outer = m_parent->World();
         if (m_rect) m_rect->Resolve();
         m_world = outer * Matrix::Place(m_position, m_rotation, m_scale);
+        if (m_rect && m_rect->Zoom() != 1) m_world = m_rect->Zoomed(m_world);
     }
     m_dirty = false;
 }

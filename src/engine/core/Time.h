@@ -15,6 +15,8 @@ public:
 
     static void Begin(std::function<int64_t()> utc = {});
     static void Advance(float dt);
+    /// Time passed without frames, as in the background.
+    static void Skip(double seconds) { s_now += seconds; }
 
 private:
     static float s_delta;

@@ -8,6 +8,7 @@
 #include <type_traits>
 #include <vector>
 
+#include "engine/core/EnumName.h"
 #include "engine/core/Math.h"
 
 class Archive;
@@ -69,6 +70,12 @@ public:
     Archive& operator()(const char* name, std::map<K, V>& v) {
         return Field(name, v);
     }
+    /// With the field's column in a sheet, where that has another name.
+    template <class T>
+    Archive& operator()(const char* name, T& v, const char* column) {
+        m_column = column;
+        return (*this)(name, v);
+    }
 
 protected:
     /// Goes to the named member; false when the source has none.
@@ -85,6 +92,7 @@ protected:
     virtual void Value(Vec2& v) = 0;
     virtual void Value(Vec3& v) = 0;
     virtual void Value(Record& v) = 0;
+    virtual void Member(int32_t& v, EnumMembers /*of its enumeration*/) { Value(v); }
     /// Writing: a null follows instead of a record. Reading: whether one stands here.
     virtual bool Null(bool isNull) = 0;
     /// A list follows: writing says its length, reading learns it. False when there is none.
@@ -100,6 +108,8 @@ protected:
     void Fail(const std::string& reason) {
         if (m_error.empty()) m_error = reason;
     }
+
+    const char* m_column = nullptr;  ///< of the field that is entered next; null: its own name
 
 private:
     template <class K, class V>
@@ -121,7 +131,7 @@ private:
     void Any(T& v) {
         if constexpr (std::is_enum_v<T>) {
             auto number = static_cast<int32_t>(v);
-            Value(number);
+            Member(number, MembersOf<T>());
             v = static_cast<T>(number);
         } else if constexpr (std::is_base_of_v<Record, T>) {
             Value(static_cast<Record&>(v));

@@ -1,6 +1,6 @@
 #pragma once
 #include <memory>
-#include <optional>
+#include <vector>
 
 #include "engine/core/SceneObject.h"
 
@@ -13,6 +13,10 @@ class Texture;
 class Camera : public Component {
 public:
     static Camera* Main();
+    /// Those that see something now, in the order in which they draw.
+    static std::vector<Camera*> Shown();
+    /// The one that brings an object of this layer to the screen; of several the topmost, of none null.
+    static Camera* OfLayer(int layer);
 
     /// Half the height of what it sees, in world units.
     float OrthographicSize() const { return m_size; }
@@ -37,7 +41,9 @@ public:
     /// World coordinates to pixels, y down from the top.
     Matrix View() const;
 
-    void Read(NodeReader& node) override;
+    void OnCreate() override;
+    void Read(NodeReader& node) override;  ///< viewSize, sees or hides (layers), order, byDepth, background
+    void CopyFrom(const Component& other) override;
 
 private:
     float m_size = 5;

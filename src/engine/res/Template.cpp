@@ -392,6 +392,13 @@ void Handlers::Add(const std::string& name, std::function<void()> action) {
     m_actions.emplace_back(name, std::move(action));
 }
 
+std::function<void()> Handlers::Read(NodeReader& node, const char* event, SceneObject* object) {
+    const Json* on = node.Raw("on");
+    const Json* name = on ? on->Find(event) : nullptr;
+    if (!name) return {};
+    return [object, name = name->AsText()] { Call(object, name); };
+}
+
 void Handlers::Call(SceneObject* object, const std::string& name) {
     for (SceneObject* at = object; at; at = at->Parent()) {
         Handlers* handlers = at->Get<Handlers>();

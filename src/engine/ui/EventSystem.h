@@ -19,12 +19,25 @@ public:
     virtual ~PointerTarget() = default;
     virtual bool TakesPress() const { return true; }
     virtual bool TakesDrag() const { return false; }
+    /// Among several that take drags, the one that moves along with the finger is preferred.
+    virtual bool MovesAlong(Vec2 /*way*/) const { return true; }
+    /// A press on this target or below it; a drag may follow.
+    virtual void OnTouch(const PointerEvent&) {}
     virtual void OnPress(const PointerEvent&) {}
+    virtual void OnOver(bool /*over*/) {}  ///< the pressed pointer left the target, or came back
     virtual void OnRelease(const PointerEvent&) {}
     virtual void OnClick(const PointerEvent&) {}  ///< released over the same target, without a drag
     virtual void OnDragBegin(const PointerEvent&) {}
     virtual void OnDrag(const PointerEvent&) {}
     virtual void OnDragEnd(const PointerEvent&) {}
+    virtual bool OnWheel(float /*steps*/) { return false; }  ///< true: it was for this one
+};
+
+/// What a component implements that frames its children (Component::Frames) and keeps pointers from them.
+class PointerGate {
+public:
+    virtual ~PointerGate() = default;
+    virtual bool LetsIn(Vec2 localPoint) const = 0;
 };
 
 /// Takes the frame's touches to the widgets under them.
@@ -35,7 +48,7 @@ public:
     /// How many pixels a pressed pointer moves before it drags.
     static int DragThreshold();
     static void SetDragThreshold(int pixels);
-    /// The topmost graphic that takes pointers, or null.
+    /// The topmost object under a screen point that has a pointer target or a graphic that takes pointers.
     static SceneObject* Under(Vec2 position);
     static bool IsOverInterface(Vec2 position) { return Under(position) != nullptr; }
 };

@@ -2,6 +2,7 @@
 #include <memory>
 #include <string>
 
+#include "engine/ui/EventSystem.h"
 #include "engine/ui/Graphic.h"
 
 class Sprite;
@@ -9,7 +10,7 @@ class Texture;
 
 /// A picture in its object's rectangle: plain, with borders that keep their size, partly filled, or as a mask
 /// for the object's children. Without a sprite it is a plain rectangle of its colour.
-class Image : public Graphic {
+class Image : public Graphic, public PointerGate {
 public:
     enum class Fill { none, right, left, up, down, radial };  ///< where a growing fill runs to
 
@@ -26,6 +27,9 @@ public:
     bool Frames() const override { return true; }
     void BeginChildren(Painter& painter) override;
     void EndChildren(Painter& painter) override;
+    bool LetsIn(Vec2 point) const override {
+        return !m_masks || Object()->GetRect()->Local().Contains(point);
+    }
 
 private:
     Area Shape() const;  ///< the rectangle, or the largest part of it with the sprite's shape

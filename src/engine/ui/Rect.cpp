@@ -80,6 +80,26 @@ Area Rect::Local() const {
     return {-m_pivot.x * size.x, -m_pivot.y * size.y, size.x, size.y};
 }
 
+bool Rect::FromWorld(Vec2 world, Vec2& local) const {
+    const Matrix& m = Object()->World();
+    float turn = m.right.x * m.up.y - m.right.y * m.up.x;
+    if (std::abs(turn) < 1e-12f) return false;
+    Vec2 d = world - m.origin.Xy();
+    local = Vec2{d.x * m.up.y - d.y * m.up.x, d.y * m.right.x - d.x * m.right.y} * (1 / turn);
+    return true;
+}
+
+void Rect::SetZoom(float zoom) {
+    if (zoom == m_zoom) return;
+    m_zoom = zoom;
+    Object()->MarkMoved();
+}
+
+Matrix Rect::Zoomed(const Matrix& world) const {
+    Vec2 middle = (Vec2{0.5f, 0.5f} - m_pivot) * m_size;
+    return world * Matrix::Place(middle * (1 - m_zoom), {}, {m_zoom, m_zoom, m_zoom});
+}
+
 Area Rect::WorldBounds() const {
     Area local = Local();
     const Matrix& world = Object()->World();

@@ -29,8 +29,16 @@ public:
     void SetSize(Vec2 size);
     /// In the object's own coordinates: the pivot is (0, 0).
     Area Local() const;
+    /// A point of the world, as a camera sees it, in the object's own coordinates; false when the rectangle
+    /// stands edgewise.
+    bool FromWorld(Vec2 world, Vec2& local) const;
     /// Around the rectangle in the world.
     Area WorldBounds() const;
+
+    /// Shows the object larger or smaller about its middle, whatever its pivot. Tweens and layouts, which
+    /// work on its scale and place, don't notice.
+    float Zoom() const { return m_zoom; }
+    void SetZoom(float zoom);
 
     void Read(NodeReader& node) override;
     void CopyFrom(const Component& other) override;
@@ -40,8 +48,10 @@ private:
     Area ParentArea() const;
     Vec2 AnchorPoint() const;
     void Resolve() const;  ///< size and place from the parent's rectangle
+    Matrix Zoomed(const Matrix& world) const;
 
     Vec2 m_anchorMin{0.5f, 0.5f}, m_anchorMax{0.5f, 0.5f}, m_pivot{0.5f, 0.5f}, m_anchored,
         m_sizeDelta{100, 100};
+    float m_zoom = 1;
     mutable Vec2 m_size;
 };

@@ -1,0 +1,30 @@
+#pragma once
+#include <array>
+
+#include "engine/audio/Audio.h"
+
+/// The machine's sound device. Short clips are decoded once and kept; a long one is decoded while it plays.
+class MixerAudio : public AudioDevice {
+public:
+    /// Null when the machine has no sound device.
+    static std::shared_ptr<AudioDevice> Open();
+    ~MixerAudio() override;
+
+    int Play(const std::shared_ptr<AudioClip>& clip, bool loop, float volume) override;
+    void Stop(int voice) override;
+    void SetVolume(int voice, float volume) override;
+    bool IsPlaying(int voice) const override;
+
+private:
+    static constexpr int kChannels = 32, kMusic = kChannels;  ///< the music has a channel of its own
+    struct Channel {
+        int voice = 0;
+        std::shared_ptr<void> sound;  ///< what the mixer reads from
+    };
+
+    MixerAudio() = default;
+    int FindChannel(int voice) const;  ///< -1: it has given way to another
+
+    std::array<Channel, kChannels + 1> m_channels;
+    int m_last = 0;
+};

@@ -1,0 +1,137 @@
+#include "engine/net/AsioTcp.h"
+
+#include <array>
+#include <asio.hpp>
+#include <deque>
+#include <map>
+#include <mutex>
+#include <thread>
+
+using asio::ip::tcp;
+
+/// Lives as long as an operation of its own is under way; all but `Silence` runs on the I/O thread.
+struct AsioTcp::Connection : std::enable_shared_from_this<Connection> {
+    Connection(asio::io_context& io, int number, Listener told)
+        : id(number), listener(std::move(told)), resolver(io), socket(io) {}
+
+    void Open(const std::string& host, uint16_t port) {
+        resolver.async_resolve(host, std::to_string(port),
+                               [self = shared_from_this()](auto error, auto found) {
+                                   if (self->shut) return;
+                                   if (error) return self->Tell(TcpEvent::Kind::error, error.message());
+                                   asio::async_connect(self->socket, found, [self](auto error, auto) {
+                                       if (self->shut) return self->Shut();
+                                       if (error) return self->Tell(TcpEvent::Kind::error, error.message());
+                                       self->socket.set_option(tcp::no_delay(true), error);
+                                       self->Tell(TcpEvent::Kind::connected, "");
+                                       self->connected = true;
+                                       self->Write();
+                                       self->Read();
+                                   });
+                               });
+    }
+
+    void Read() {
+        socket.async_read_some(asio::buffer(buffer), [self = shared_from_this()](auto error, size_t size) {
+            if (error) return self->Tell(TcpEvent::Kind::disconnected, error.message());
+            self->Tell(TcpEvent::Kind::received, std::string(self->buffer.data(), size));
+            self->Read();
+        });
+    }
+
+    void Send(std::string bytes) {
+        unsent.push_back(std::move(bytes));
+        if (connected && unsent.size() == 1) Write();
+    }
+
+    void Write() {
+        if (unsent.empty()) return;
+        asio::async_write(socket, asio::buffer(unsent.front()),
+                          [self = shared_from_this()](auto error, size_t) {
+                              if (error) return self->Shut();  // the reading side tells
+                              self->unsent.pop_front();
+                              self->Write();
+                          });
+    }
+
+    void Shut() {
+        shut = true;
+        resolver.cancel();
+        asio::error_code ignored;
+        socket.close(ignored);
+    }
+
+    void Tell(TcpEvent::Kind kind, std::string data) {
+        std::lock_guard lock(telling);
+        if (!silent) listener({id, kind, std::move(data)});
+    }
+    void Silence() {
+        std::lock_guard lock(telling);
+        silent = true;
+    }
+
+    const int id;
+    const Listener listener;
+    std::recursive_mutex telling;  // the listener may close its own connection
+    bool silent = false;
+
+    tcp::resolver resolver;
+    tcp::socket socket;
+    bool connected = false, shut = false;
+    std::array<char, 16384> buffer;
+    std::deque<std::string> unsent;
+};
+
+struct AsioTcp::Loop {
+    asio::io_context io;
+    asio::executor_work_guard<asio::io_context::executor_type> work{io.get_executor()};
+    std::mutex mutex;
+    std::map<int, std::weak_ptr<Connection>> connections;
+    int last = 0;
+    std::thread thread{[this] { io.run(); }};
+};
+
+AsioTcp::AsioTcp() : m_loop(std::make_unique<Loop>()) {}
+
+AsioTcp::~AsioTcp() {
+    CloseAll();
+    m_loop->io.stop();
+    m_loop->thread.join();
+}
+
+int AsioTcp::Connect(const std::string& host, uint16_t port, Listener listener) {
+    std::lock_guard lock(m_loop->mutex);
+    std::erase_if(m_loop->connections, [](auto& entry) { return entry.second.expired(); });
+    auto connection = std::make_shared<Connection>(m_loop->io, ++m_loop->last, std::move(listener));
+    m_loop->connections[connection->id] = connection;
+    asio::post(m_loop->io, [=] { connection->Open(host, port); });
+    return connection->id;
+}
+
+std::shared_ptr<AsioTcp::Connection> AsioTcp::Find(int connection) {
+    std::lock_guard lock(m_loop->mutex);
+    auto found = m_loop->connections.find(connection);
+    return found == m_loop->connections.end() ? nullptr : found->second.lock();
+}
+
+void AsioTcp::Send(int connection, std::string bytes) {
+    if (auto found = Find(connection))
+        asio::post(m_loop->io,
+                   [found, bytes = std::move(bytes)]() mutable { found->Send(std::move(bytes)); });
+}
+
+void AsioTcp::Close(int connection) {
+    auto found = Find(connection);
+    if (!found) return;
+    found->Silence();
+    asio::post(m_loop->io, [found] { found->Shut(); });
+}
+
+void AsioTcp::CloseAll() {
+    std::vector<int> all;
+    {
+        std::lock_guard lock(m_loop->mutex);
+        for (auto& [id, connection] : m_loop->connections) all.push_back(id);
+    }
+    for (int id : all) Close(id);
+}

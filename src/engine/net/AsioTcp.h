@@ -1,0 +1,22 @@
+#pragma once
+#include <memory>
+
+#include "engine/net/Tcp.h"
+
+/// The real one, with one I/O thread for all connections.
+class AsioTcp : public TcpClient {
+public:
+    AsioTcp();
+    ~AsioTcp() override;
+
+    int Connect(const std::string& host, uint16_t port, Listener listener) override;
+    void Send(int connection, std::string bytes) override;
+    void Close(int connection) override;
+    void CloseAll() override;
+
+private:
+    struct Connection;
+    struct Loop;
+    std::shared_ptr<Connection> Find(int connection);
+    std::unique_ptr<Loop> m_loop;
+};

@@ -1,0 +1,25 @@
+#pragma once
+#include <memory>
+#include <vector>
+
+#include "engine/net/Http.h"
+
+/// The real one. Nothing of it runs outside Poll but the look-up of names.
+class CurlHttp : public HttpClient {
+public:
+    CurlHttp();
+    ~CurlHttp() override;  ///< requests on their way are dropped without a call
+
+    void Post(const std::string& url, std::string body, Done done) override;
+    void Get(const std::string& url, Done done) override;
+    void Download(const std::string& url, const std::string& file, std::function<void(float)> progress,
+                  Done done) override;
+    void Poll() override;
+
+private:
+    struct Request;
+    void Start(std::shared_ptr<Request> request);
+
+    void* m_multi;
+    std::vector<std::shared_ptr<Request>> m_running;
+};

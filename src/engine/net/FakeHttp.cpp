@@ -1,0 +1,27 @@
+#include "engine/net/FakeHttp.h"
+
+#include <filesystem>
+#include <utility>
+#include <fstream>
+
+void FakeHttp::Download(const std::string& url, const std::string& file, std::function<void(float)> progress,
+                        Done done) {
+    Start({url, "", file}, [file, progress = std::move(progress), done = std::move(done)](HttpAnswer answer) {
+        if (!answer.failed) {
+            std::filesystem::create_directories(std::filesystem::path(file).parent_path());
+            std::ofstream(file, std::ios::binary) << std::exchange(answer.body, {});
+            if (progress) progress(1);
+        }
+        done(std::move(answer));
+    });
+}
+
+void FakeHttp::Poll() {
+    for (Running& running : std::exchange(m_running, {})) {  // who is told may start the next request
+        if (std::optional<HttpAnswer> given = answer(running.request)) {
+            running.done(std::move(*given));
+        } else {
+            m_running.push_back(std::move(running));
+        }
+    }
+}

@@ -1,0 +1,26 @@
+#pragma once
+#include "engine/ui/EventSystem.h"
+#include "engine/ui/Rect.h"
+
+/// Shares an alpha among all that its object shows, and can switch off the widgets in it.
+class CanvasGroup : public Component, public PointerGate {
+public:
+    float Alpha() const { return m_alpha; }
+    void SetAlpha(float alpha) { m_alpha = alpha; }
+    /// Whether buttons and the like in it react; without it they still keep pointers from what lies behind.
+    bool IsInteractable() const { return m_interactable; }
+    void SetInteractable(bool interactable) { m_interactable = interactable; }
+    /// Whether it notices pointers at all.
+    void SetTakesPointers(bool takes) { m_takesPointers = takes; }
+
+    /// Every group around the object lets its widgets react.
+    static bool AllowsInput(const SceneObject* object);
+
+    void Read(NodeReader& node) override;  ///< groupAlpha, interactable, takesPointers
+    void CopyFrom(const Component& other) override;
+    bool LetsIn(Vec2) const override { return m_takesPointers; }
+
+private:
+    float m_alpha = 1;
+    bool m_interactable = true, m_takesPointers = true;
+};

@@ -1,0 +1,66 @@
+#include "engine/audio/Audio.h"
+
+#include <gtest/gtest.h>
+
+#include "engine/app/App.h"
+#include "engine/audio/SilentAudio.h"
+#include "engine/core/Log.h"
+#include "engine/core/SceneObject.h"
+
+namespace {
+std::string Wav(int samples) {  // 8 bits, 8000 a second
+    std::string wav = "RIFF....WAVEfmt ";
+    auto add = [&](uint32_t value, int size) {
+        for (int i = 0; i < size; ++i) wav += static_cast<char>(value >> 8 * i);
+    };
+    for (auto [value, size] : {std::pair{16, 4}, {1, 2}, {1, 2}, {8000, 4}, {8000, 4}, {1, 2}, {8, 2}})
+        add(value, size);
+    wav += "data";
+    add(samples, 4);
+    return wav + std::string(samples, '\x80');
+}
+
+class AudioTest : public testing::Test {
+protected:
+    std::shared_ptr<RecordingAudio> device = std::make_shared<RecordingAudio>();
+    App app{AppOptions{.audio = device}};
+    AudioSource* source = SceneObject::Create("source")->Add<AudioSource>();
+};
+}  // namespace
+
+TEST_F(AudioTest, ASourcePlaysItsClipToItsEnd) {
+    source->Play();
+    EXPECT_FALSE(source->IsPlaying()) << "no clip, no sound";
+    source->SetClip(AudioClip::Load(Wav(8000), "one second"));
+    source->SetVolume(0.5f);
+    source->Play();
+    app.Step(0.75f);
+    EXPECT_TRUE(source->IsPlaying());
+    EXPECT_EQ(device->Voices().begin()->second.volume, 0.5f);
+    source->Play();
+    EXPECT_EQ(device->Voices().size(), 1u) << "it starts again";
+    app.Step(0.75f);
+    EXPECT_TRUE(source->IsPlaying());
+    app.Step(0.5f);
+    EXPECT_FALSE(source->IsPlaying());
+
+    source->SetLoop(true);
+    source->Play();
+    app.Step(10);
+    EXPECT_TRUE(source->IsPlaying());
+    source->Object()->Destroy();
+    EXPECT_TRUE(device->Voices().empty());
+}
+
+TEST_F(AudioTest, EverySoundOfTheGameCanBeRead) {
+    Log::Capture log;
+    for (std::string ending : {".ogg", ".wav"})
+        for (const std::string& path : Resources::List("Sound", ending)) {
+            auto clip = Resources::Load<AudioClip>(path);
+            EXPECT_TRUE(clip) << path;
+        }
+    for (std::string broken :
+         {std::string(), std::string("OggS"), std::string("RIFF"), Wav(0), Wav(8000).substr(0, 20)})
+        EXPECT_FALSE(AudioClip::Load(broken, "broken"));
+    EXPECT_EQ(log.Lines().size(), 5u);
+}

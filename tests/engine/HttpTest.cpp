@@ -1,0 +1,90 @@
+#include <gtest/gtest.h>
+
+#include <chrono>
+#include <filesystem>
+#include <fstream>
+#include <sstream>
+
+#include "Loopback.h"
+#include "engine/net/CurlHttp.h"
+
+namespace {
+const std::string kFile = testing::TempDir() + "http-test/bundle";
+
+/// Answers by path: "/echo" with the request's own head and body, "/short" with less than it promises.
+void Answer(int socket) {
+    std::string head = Loopback::Read(socket, "\r\n\r\n"), status = "200 OK", body = "a bundle";
+    size_t size = 0;
+    if (head.starts_with("POST")) body = head + Loopback::Read(socket, "end");
+    if (head.find("/short") != head.npos) size = 1000;
+    if (head.find("/missing") != head.npos) status = "404 Not Found";
+    Loopback::Write(socket, "HTTP/1.1 " + status + "\r\nConnection: close\r\nContent-Length: " +
+                                std::to_string(std::max(size, body.size())) + "\r\n\r\n" + body);
+}
+
+class HttpTest : public testing::Test {
+protected:
+    Loopback server{Answer};
+    CurlHttp http;
+    std::string url = "http://127.0.0.1:" + std::to_string(server.port);
+
+    HttpAnswer Finish(const std::function<void(HttpClient::Done)>& start) {
+        std::optional<HttpAnswer> answer;
+        start([&](HttpAnswer a) { answer = std::move(a); });
+        for (int i = 0; !answer && i < 5000; ++i) {
+            http.Poll();
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        }
+        return answer.value_or(HttpAnswer{.error = "no answer within five seconds"});
+    }
+    HttpAnswer Download(const std::string& path) {
+        return Finish([&](auto done) { http.Download(url + path, kFile, {}, done); });
+    }
+    static std::string Kept() {
+        std::stringstream text;
+        text << std::ifstream(kFile).rdbuf();
+        return text.str();
+    }
+};
+}  // namespace
+
+TEST_F(HttpTest, APostSendsItsBytesAndNothingOfItsOwn) {
+    std::string bytes("\0\xff\r\n end", 8);
+    HttpAnswer answer = Finish([&](auto done) { http.Post(url + "/echo", bytes, done); });
+    EXPECT_FALSE(answer.failed) << answer.error;
+    EXPECT_EQ(answer.body, "POST /echo HTTP/1.1\r\nHost: 127.0.0.1:" + std::to_string(server.port) +
+                               "\r\nContent-Length: 8\r\n\r\n" + bytes);
+}
+
+TEST_F(HttpTest, FailuresAreToldWithTheirStatus) {
+    HttpAnswer missing = Finish([&](auto done) { http.Get(url + "/missing", done); });
+    EXPECT_TRUE(missing.failed);
+    EXPECT_EQ(missing.status, 404);
+    for (std::string bad : {"http://127.0.0.1:1/", "file:///etc/hostname", ""}) {
+        HttpAnswer answer = Finish([&](auto done) { http.Get(bad, done); });
+        EXPECT_TRUE(answer.failed) << bad;
+        EXPECT_EQ(answer.status, 0);
+        EXPECT_EQ(answer.body, "");
+    }
+}
+
+TEST_F(HttpTest, ADownloadStandsCompleteOrNotAtAll) {
+    std::filesystem::remove_all(std::filesystem::path(kFile).parent_path());
+    EXPECT_TRUE(Download("/short").failed);
+    EXPECT_FALSE(std::filesystem::exists(kFile));
+    EXPECT_FALSE(Download("/bundle").failed);
+    EXPECT_EQ(Kept(), "a bundle");
+    for (std::string path : {"/short", "/missing"}) {
+        EXPECT_TRUE(Download(path).failed);
+        EXPECT_EQ(Kept(), "a bundle") << "the old one stays after " << path;
+    }
+    auto folder = std::filesystem::directory_iterator(std::filesystem::path(kFile).parent_path());
+    EXPECT_EQ(std::distance(begin(folder), end(folder)), 1) << "no half file is left";
+}
+
+TEST_F(HttpTest, AnAnswerMayStartTheNextRequest) {
+    std::string second;
+    HttpAnswer first =
+        Finish([&](auto done) { http.Get(url, [&, done](HttpAnswer) { http.Get(url, done); }); });
+    EXPECT_EQ(first.body, "a bundle");
+}
