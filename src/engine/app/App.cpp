@@ -64,6 +64,7 @@ App::App(AppOptions options) : m_parts(std::make_unique<Parts>()) {
     Input::Begin();
     EventSystem::Begin();
     Triggers::Begin();
+    m_parts->renderer = Renderer::Create(o.renderer, m_parts->window.get());
     Scene::Begin();
 }
 
@@ -88,7 +89,7 @@ void App::Step(float dt) {
     Triggers::Step();
     Scene::RunPhase(kPhaseLayout);
     m_parts->options.audio->Advance(dt);
-    if (m_parts->renderer) m_parts->renderer->DrawFrame();
+    m_parts->renderer->DrawFrame();
     Scene::EndFrame();
 }
 

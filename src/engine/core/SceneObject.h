@@ -117,6 +117,8 @@ public:
     void SetSource(std::shared_ptr<const Json> source) { m_source = std::move(source); }
 
     const std::vector<std::unique_ptr<Component>>& Components() const { return m_components; }
+    /// Those that draw or frame their children; some may be dead.
+    const std::vector<Component*>& Drawing() const { return m_drawing; }
     Component* Add(std::unique_ptr<Component> (*make)(), std::unique_ptr<Component> component);
 
 private:

@@ -27,6 +27,11 @@ public:
 
     /// Where the next pictures stand; called before each component's Draw.
     void SetPlace(const Matrix& world);
+    /// How many pixels a unit of the place takes.
+    float Scale() const;
+    Vec2 ToPixels(Vec2 point) const { return m_place(point); }
+    /// The nearest point on a crossing of pixel edges: letters are sharp there. A turned place has none.
+    Vec2 Snap(Vec2 point) const;
 
     void Draw(const Sprite& sprite, const Area& area, Color color, Blend blend = Blend::normal);
     /// Keeps the sprite's borders; the middle stretches.
@@ -53,6 +58,10 @@ private:
             return {right.x * p.x + up.x * p.y + origin.x, right.y * p.x + up.y * p.y + origin.y};
         }
     };
+    uint32_t Pack(Color color, Blend blend) const;
+    void AddQuads(const Texture* texture, std::span<const Vec2> points, std::span<const Vec2> uvs,
+                  int columns, uint32_t color);
+
     Batch& m_batch;
     Matrix m_view;
     Flat m_place;

@@ -14,12 +14,21 @@ public:
         : width(width), height(height), pixels(static_cast<size_t>(width) * height * 4) {}
     virtual ~Texture();
 
+    /// Writes a PNG file; false when that fails.
+    bool Save(const std::string& file) const;
+    /// The same picture for being drawn `shrink` times smaller than it is: halved as often as looks good.
+    const Texture* ForShrink(float shrink) const;
+
     const int width, height;
     std::vector<uint8_t> pixels;
     uint32_t version = 1;  ///< raised whenever the pixels change
+    bool shrinks = false;  ///< its pixels stay as they are, so that smaller ones can be made of them
 
     struct Loaded;  ///< what a backend keeps of it
     mutable std::shared_ptr<Loaded> loaded;
+
+private:
+    mutable std::shared_ptr<const Texture> m_half;
 };
 
 /// A picture: a part of a texture, its size in canvas units, and what of its edges a stretched one keeps.

@@ -36,6 +36,20 @@ bool Theme::FindSize(std::string_view name, float& size) {
     return true;
 }
 
+std::vector<Theme::Font> Theme::Fonts() {
+    std::vector<Font> fonts;
+    auto theme = Resources::Load<ThemeAsset>("UI/Theme");
+    const Json* list = theme ? theme->json.Find("fonts") : nullptr;
+    if (!list) return fonts;
+    for (const Json& entry : list->Items()) {
+        Font& font = fonts.emplace_back();
+        if (const Json* file = entry.Find("file")) font.file = file->AsText();
+        if (const Json* face = entry.Find("face")) font.face = static_cast<int>(face->AsInteger());
+        if (const Json* bolder = entry.Find("bolder")) font.bolder = static_cast<float>(bolder->AsNumber());
+    }
+    return fonts;
+}
+
 bool Theme::ParseColor(std::string_view text, Color& color) {
     if (text.empty() || text[0] != '#' || (text.size() != 7 && text.size() != 9)) return false;
     uint32_t rgba = 0;

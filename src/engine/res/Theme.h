@@ -1,5 +1,7 @@
 #pragma once
+#include <string>
 #include <string_view>
+#include <vector>
 
 #include "engine/core/Math.h"
 
@@ -8,6 +10,13 @@ class Theme {
 public:
     static bool FindColor(std::string_view name, Color& color);
     static bool FindSize(std::string_view name, float& size);
+    struct Font {
+        std::string file;
+        int face = 0;      ///< of a file that holds several
+        float bolder = 0;  ///< for one that looks thinner than the others
+    };
+    /// Each letter comes from the first that has it. Not all of them are on every machine.
+    static std::vector<Font> Fonts();
     /// "#RRGGBB" or "#RRGGBBAA"
     static bool ParseColor(std::string_view text, Color& color);
 };

@@ -35,7 +35,6 @@ public:
     void Draw(Painter& painter) override;
 
 private:
-    struct Line;
     void Layout() const;
 
     std::string m_text;

@@ -1,0 +1,104 @@
+#include "engine/app/Gallery.h"
+
+#include <cstring>
+#include <filesystem>
+
+#include "engine/app/App.h"
+#include "engine/core/Log.h"
+#include "engine/core/Scene.h"
+#include "engine/gfx/Renderer.h"
+#include "engine/gfx/Sprite.h"
+#include "engine/res/Template.h"
+#include "engine/ui/Canvas.h"
+
+namespace {
+class Strip : public Component {
+public:
+    void Read(NodeReader& node) override { node("every", every)("count", count); }
+    float every = 0.1f;
+    int count = 8;
+};
+const Registered<Strip> registered("strip");
+
+/// An open template, and the time that runs for it.
+class Stage {
+public:
+    Stage(const std::string& path, int width, int height) : m_app(Options(width, height)) {
+        SceneObject* canvas = SceneObject::Create("Canvas");
+        canvas->Add<Canvas>();
+        if (auto page = Resources::Load<Template>(path))
+            root = page->Create(canvas);
+        else
+            Log::Error("no template : " + path);
+    }
+    void Run(float seconds) {
+        for (int frame = static_cast<int>(std::lround(seconds * 60)); frame > 0; --frame)
+            m_app.Step(1 / 60.0f);
+    }
+    std::shared_ptr<Texture> Picture() { return App::Graphics().Picture(); }
+
+    SceneObject* root = nullptr;
+
+private:
+    static AppOptions Options(int width, int height) {
+        AppOptions options;
+        options.width = width;
+        options.height = height;
+        options.renderer = RendererKind::soft;
+        return options;
+    }
+    App m_app;
+};
+
+std::shared_ptr<Texture> DrawStrip(Stage& stage, const Strip& strip) {
+    Area world = strip.Object()->GetRect()->WorldBounds();
+    float unit = Screen::Height() / 10.0f;  // without a camera the screen is 10 units high
+    int left = static_cast<int>(world.x * unit) + Screen::Width() / 2;
+    int top = Screen::Height() / 2 - static_cast<int>(world.Top() * unit);
+    int width = static_cast<int>(world.width * unit), height = static_cast<int>(world.height * unit);
+    left = std::clamp(left, 0, Screen::Width() - 1);
+    top = std::clamp(top, 0, Screen::Height() - 1);
+    width = std::min(width, Screen::Width() - left);
+    height = std::min(height, Screen::Height() - top);
+
+    auto all = std::make_shared<Texture>(width * strip.count, height);
+    for (int i = 0; i < strip.count; ++i) {
+        stage.Run(strip.every);
+        auto picture = stage.Picture();
+        for (int y = 0; y < height; ++y)
+            std::memcpy(&all->pixels[(static_cast<size_t>(y) * all->width + i * width) * 4],
+                        &picture->pixels[(static_cast<size_t>(top + y) * picture->width + left) * 4],
+                        width * 4);
+    }
+    return all;
+}
+}  // namespace
+
+std::shared_ptr<Texture> Gallery::Draw(const std::string& path, int width, int height, float seconds) {
+    Stage stage(path, width, height);
+    stage.Run(seconds);
+    return stage.Picture();
+}
+
+bool Gallery::DrawAll(const std::string& folder) {
+    std::vector<std::string> pages;
+    {
+        App app(AppOptions{});
+        pages = Resources::List("UI/Gallery", ".json");
+    }
+    std::filesystem::create_directories(folder);
+    bool written = true;
+    for (const std::string& page : pages) {
+        std::string file = folder + page.substr(page.rfind('/'));
+        {
+            Stage stage(page, 1280, 720);
+            if (auto* strip = stage.root ? stage.root->GetInTree<Strip>() : nullptr) {
+                written &= DrawStrip(stage, *strip)->Save(file + ".png");
+                continue;
+            }
+        }
+        for (int width : {960, 1280, 1680})
+            written &= Draw(page, width, 720)->Save(file + "-" + std::to_string(width) + ".png");
+    }
+    return written;
+}

@@ -1,0 +1,154 @@
+#include "engine/gfx/Font.h"
+
+#include <ft2build.h>
+#include FT_FREETYPE_H
+#include FT_OUTLINE_H
+#include FT_STROKER_H
+
+#include <memory>
+#include <unordered_map>
+#include <vector>
+
+#include "engine/core/Log.h"
+#include "engine/gfx/Sprite.h"
+#include "engine/res/Theme.h"
+
+namespace {
+constexpr int kPageSize = 512;
+constexpr size_t kPages = 24;
+
+/// One texture that is filled with glyphs, row by row.
+struct Page : Texture {
+    Page() : Texture(kPageSize, kPageSize) {}
+
+    bool Place(int w, int h, int& left, int& top) {
+        if (x + w + 1 > kPageSize) {
+            x = 1;
+            y += rowHeight + 1;
+            rowHeight = 0;
+        }
+        if (y + h + 1 > kPageSize) return false;
+        left = x;
+        top = y;
+        x += w + 1;
+        rowHeight = std::max(rowHeight, h);
+        return true;
+    }
+    int x = 1, y = 1, rowHeight = 0;
+};
+
+class Letters {
+public:
+    Letters() {
+        FT_Init_FreeType(&m_library);
+        FT_Stroker_New(m_library, &m_stroker);
+        for (const Theme::Font& font : Theme::Fonts()) {
+            FT_Face face;
+            if (FT_New_Face(m_library, font.file.c_str(), font.face, &face) == 0)
+                m_faces.push_back({face, font.bolder});
+        }
+        if (m_faces.empty()) Log::Error("no font of the theme is installed");
+    }
+    ~Letters() {
+        FT_Stroker_Done(m_stroker);
+        FT_Done_FreeType(m_library);
+    }
+
+    float Advance(char32_t letter) {
+        auto [known, isNew] = m_advances.try_emplace(letter, 0.5f);
+        if (!isNew || m_faces.empty()) return known->second;
+        const Face& face = Find(letter);
+        FT_Load_Char(face.face, letter, FT_LOAD_NO_SCALE);
+        return known->second =
+                   static_cast<float>(face.face->glyph->advance.x) / face.face->units_per_EM + face.bolder;
+    }
+
+    const Font::Glyph& Get(char32_t letter, int pixels, int edge) {
+        auto [known, isNew] = m_glyphs.try_emplace(static_cast<uint64_t>(letter) << 32 |
+                                                   static_cast<uint32_t>(pixels) << 8 | edge);
+        if (isNew && !m_faces.empty()) Draw(known->second, letter, pixels, edge);
+        return known->second;
+    }
+
+    void Tidy() {
+        if (m_pages.size() < kPages) return;
+        m_pages.clear();
+        m_glyphs.clear();
+    }
+
+private:
+    struct Face {
+        FT_Face face;
+        float bolder;
+    };
+
+    const Face& Find(char32_t letter) const {
+        for (const Face& face : m_faces)
+            if (FT_Get_Char_Index(face.face, letter)) return face;
+        return m_faces.back();
+    }
+
+    void Draw(Font::Glyph& glyph, char32_t letter, int pixels, int edge) {
+        const Face& face = Find(letter);
+        FT_Set_Pixel_Sizes(face.face, 0, pixels);
+        if (FT_Load_Char(face.face, letter, FT_LOAD_NO_HINTING | FT_LOAD_NO_BITMAP)) return;
+        FT_GlyphSlot slot = face.face->glyph;
+        if (slot->format != FT_GLYPH_FORMAT_OUTLINE) return;
+        if (face.bolder > 0) FT_Outline_Embolden(&slot->outline, std::lround(face.bolder * pixels * 64));
+        FT_Glyph shape;
+        if (FT_Get_Glyph(slot, &shape)) return;
+        if (edge > 0) {
+            FT_Stroker_Set(m_stroker, edge * 64, FT_STROKER_LINECAP_ROUND, FT_STROKER_LINEJOIN_ROUND, 0);
+            FT_Glyph_StrokeBorder(&shape, m_stroker, false, true);
+        }
+        if (FT_Glyph_To_Bitmap(&shape, FT_RENDER_MODE_NORMAL, nullptr, true) == 0)
+            Store(glyph, *reinterpret_cast<FT_BitmapGlyph>(shape));
+        FT_Done_Glyph(shape);
+    }
+
+    void Store(Font::Glyph& glyph, const FT_BitmapGlyphRec& drawn) {
+        const FT_Bitmap& from = drawn.bitmap;
+        int w = static_cast<int>(from.width), h = static_cast<int>(from.rows), left = 0, top = 0;
+        if (w == 0 || h == 0 || w > kPageSize - 2 || h > kPageSize - 2) return;
+        if (m_pages.empty() || !m_pages.back()->Place(w, h, left, top)) {
+            m_pages.push_back(std::make_unique<Page>());
+            m_pages.back()->Place(w, h, left, top);
+        }
+        Page& page = *m_pages.back();
+        for (int y = 0; y < h; ++y) {
+            uint8_t* to = page.pixels.data() + (static_cast<size_t>(top + y) * kPageSize + left) * 4;
+            for (int x = 0; x < w; ++x, to += 4) std::fill_n(to, 4, from.buffer[y * from.pitch + x]);
+        }
+        ++page.version;
+        constexpr float part = 1.0f / kPageSize;
+        glyph.texture = &page;
+        glyph.uv = {left * part, top * part, w * part, h * part};
+        glyph.corner = {static_cast<float>(drawn.left), static_cast<float>(drawn.top - h)};
+        glyph.size = {static_cast<float>(w), static_cast<float>(h)};
+    }
+
+    FT_Library m_library = nullptr;
+    FT_Stroker m_stroker = nullptr;
+    std::vector<Face> m_faces;
+    std::unordered_map<char32_t, float> m_advances;
+    std::unordered_map<uint64_t, Font::Glyph> m_glyphs;
+    std::vector<std::unique_ptr<Page>> m_pages;
+};
+
+Letters& All() {
+    static Letters letters;
+    return letters;
+}
+}  // namespace
+
+float Font::Advance(char32_t letter) {
+    return All().Advance(letter);
+}
+
+const Font::Glyph& Font::Get(char32_t letter, int pixels, int edge) {
+    return All().Get(letter, std::clamp(pixels, 1, kLargest), std::clamp(edge, 0, 32));
+}
+
+void Font::Tidy() {
+    All().Tidy();
+}

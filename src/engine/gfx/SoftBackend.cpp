@@ -1,0 +1,362 @@
+#include <atomic>
+#include <condition_variable>
+#include <cstring>
+#include <functional>
+#include <mutex>
+#include <thread>
+
+#include "engine/app/Window.h"
+#include "engine/gfx/Backend.h"
+
+namespace {
+/// Runs the parts of one job on all processors.
+class Workers {
+public:
+    Workers() {
+        unsigned count = std::clamp(std::thread::hardware_concurrency(), 1u, 16u);
+        for (unsigned i = 1; i < count; ++i) m_threads.emplace_back([this] { Serve(); });
+    }
+    ~Workers() {
+        {
+            std::lock_guard lock(m_mutex);
+            m_quit = true;
+        }
+        m_wake.notify_all();
+        for (std::thread& thread : m_threads) thread.join();
+    }
+
+    void Run(int parts, const std::function<void(int)>& job) {
+        {
+            std::lock_guard lock(m_mutex);
+            m_job = &job;
+            m_parts = parts;
+            m_next = 0;
+            m_busy = static_cast<int>(m_threads.size());
+            ++m_round;
+        }
+        m_wake.notify_all();
+        Work();
+        std::unique_lock lock(m_mutex);
+        m_done.wait(lock, [this] { return m_busy == 0; });
+    }
+
+private:
+    void Work() {
+        for (int part; (part = m_next++) < m_parts;) (*m_job)(part);
+    }
+    void Serve() {
+        std::unique_lock lock(m_mutex);
+        for (int round = 0;;) {
+            m_wake.wait(lock, [&] { return m_quit || m_round != round; });
+            if (m_quit) return;
+            round = m_round;
+            lock.unlock();
+            Work();
+            lock.lock();
+            if (--m_busy == 0) m_done.notify_one();
+        }
+    }
+
+    std::vector<std::thread> m_threads;
+    std::mutex m_mutex;
+    std::condition_variable m_wake, m_done;
+    const std::function<void(int)>* m_job = nullptr;
+    std::atomic<int> m_next = 0;
+    int m_parts = 0, m_busy = 0, m_round = 0;
+    bool m_quit = false;
+};
+
+// The four colours of a pixel side by side, 16 bits each: one step of arithmetic works on all of them.
+typedef uint8_t Bytes4 __attribute__((vector_size(4)));
+typedef uint8_t Bytes8 __attribute__((vector_size(8)));
+typedef uint16_t Wide4 __attribute__((vector_size(8)));
+typedef uint16_t Wide8 __attribute__((vector_size(16)));
+
+Wide4 Load(const uint8_t* pixel) {
+    Bytes4 bytes;
+    std::memcpy(&bytes, pixel, 4);
+    return __builtin_convertvector(bytes, Wide4);
+}
+void Store(uint8_t* pixel, Wide4 color) {
+    Bytes4 bytes = __builtin_convertvector(color, Bytes4);
+    std::memcpy(pixel, &bytes, 4);
+}
+/// Two neighbours of a row at once.
+Wide8 LoadPair(const uint8_t* pixels) {
+    Bytes8 bytes;
+    std::memcpy(&bytes, pixels, 8);
+    return __builtin_convertvector(bytes, Wide8);
+}
+/// `color` times `factor`, which runs to 256.
+Wide4 Scale(Wide4 color, Wide4 factor) {
+    return (color * factor + 128) >> 8;
+}
+Wide4 Factor(Wide4 color) {
+    return color + (color >> 7);
+}
+/// Lays a premultiplied colour over a pixel.
+void Blend(uint8_t* pixel, Wide4 color) {
+    uint16_t rest = 255 - color[3];
+    rest += rest >> 7;
+    Wide4 sum = color + Scale(Load(pixel), Wide4{rest, rest, rest, rest});
+    Store(pixel, sum > 255 ? Wide4{255, 255, 255, 255} : sum);
+}
+
+/// Reads a texture between its pixels; positions are 16.16 fixed point, 0 is the middle of the first pixel.
+struct Sampler {
+    const uint8_t* pixels;
+    int width, height;
+
+    explicit Sampler(const Texture& t) : pixels(t.pixels.data()), width(t.width), height(t.height) {}
+    bool Holds(int64_t u, int64_t v) const {
+        return u >= 0 && v >= 0 && u >> 16 < width - 1 && v >> 16 < height - 1;
+    }
+    Wide4 Inside(int u, int v) const {
+        const uint8_t* at = pixels + (static_cast<size_t>(v >> 16) * width + (u >> 16)) * 4;
+        return Mix(LoadPair(at), LoadPair(at + static_cast<size_t>(width) * 4), u, v);
+    }
+    /// Beyond its edges the texture goes on with its last pixels.
+    Wide4 Anywhere(int u, int v) const {
+        auto at = [&](int x, int y) {
+            return Load(pixels + (static_cast<size_t>(std::clamp(y, 0, height - 1)) * width +
+                                  std::clamp(x, 0, width - 1)) *
+                                     4);
+        };
+        int x = u >> 16, y = v >> 16;
+        Wide4 a = at(x, y), b = at(x + 1, y), c = at(x, y + 1), d = at(x + 1, y + 1);
+        return Mix(Wide8{a[0], a[1], a[2], a[3], b[0], b[1], b[2], b[3]},
+                   Wide8{c[0], c[1], c[2], c[3], d[0], d[1], d[2], d[3]}, u, v);
+    }
+
+private:
+    static Wide4 Mix(Wide8 upper, Wide8 lower, int u, int v) {
+        uint16_t right = u >> 8 & 255, down = v >> 8 & 255;
+        Wide8 column = (upper * static_cast<uint16_t>(256 - down) + lower * down + 128) >> 8;
+        Wide4 sides[2];
+        std::memcpy(sides, &column, sizeof column);
+        return (sides[0] * static_cast<uint16_t>(256 - right) + sides[1] * right + 128) >> 8;
+    }
+};
+
+/// A value that changes evenly over the screen.
+struct Slope {
+    float start = 0, right = 0, down = 0;
+    float At(float x, float y) const { return start + x * right + y * down; }
+};
+
+/// A triangle, or two that form one parallelogram of one colour.
+struct Shape {
+    const Batch::Command* command;
+    Vec2 points[4];
+    int count;
+    int top, bottom;
+    Slope u, v;
+    bool flat;
+    Wide4 color;
+    Slope colors[4];
+};
+
+Wide4 Unpack(uint32_t color) {
+    return Wide4{static_cast<uint16_t>(color & 255), static_cast<uint16_t>(color >> 8 & 255),
+                 static_cast<uint16_t>(color >> 16 & 255), static_cast<uint16_t>(color >> 24)};
+}
+
+class SoftBackend : public Backend {
+public:
+    explicit SoftBackend(Window* window) : m_window(window) {}
+
+    void SetSize(int width, int height) override {
+        if (!m_screen || m_screen->width != width || m_screen->height != height)
+            m_screen = std::make_shared<Texture>(width, height);
+    }
+    std::shared_ptr<Texture> Read() override { return std::make_shared<Texture>(*m_screen); }
+    void Show() override {
+        if (m_window) m_window->Show(*m_screen);
+    }
+
+    void Draw(const Batch& batch, Texture* target, bool clear) override {
+        Texture& to = target ? *target : *m_screen;
+        if (clear) std::fill(to.pixels.begin(), to.pixels.end(), uint8_t{0});
+        Prepare(batch);
+        constexpr int kRows = 24;
+        m_workers.Run((to.height + kRows - 1) / kRows, [&](int band) {
+            Band(batch, to, band * kRows, std::min(to.height, (band + 1) * kRows)).Draw(m_shapes);
+        });
+        ++to.version;
+    }
+
+private:
+    /// Some rows of the target; each is drawn by one thread.
+    class Band {
+    public:
+        Band(const Batch& batch, Texture& to, int top, int bottom)
+            : m_batch(batch), m_to(to), m_top(top), m_bottom(bottom) {}
+
+        void Draw(const std::vector<Shape>& shapes) {
+            for (const Shape& shape : shapes) {
+                int top = std::max(shape.top, m_top), bottom = std::min(shape.bottom, m_bottom);
+                if (top >= bottom) continue;
+                if (shape.command->mask >= 0) PrepareMask(shape.command->mask);
+                for (int y = top; y < bottom; ++y) DrawRow(shape, y);
+            }
+        }
+
+    private:
+        /// How much each pixel of the band shows under a mask and those around it.
+        void PrepareMask(int number) {
+            if (m_mask == number) return;
+            m_mask = number;
+            m_coverage.assign(static_cast<size_t>(m_to.width) * (m_bottom - m_top), 255);
+            for (int i = number; i >= 0; i = m_batch.Masks()[i].outer) {
+                const Batch::Mask& mask = m_batch.Masks()[i];
+                Sampler sampler(*mask.texture);
+                uint8_t* coverage = m_coverage.data();
+                for (int y = m_top; y < m_bottom; ++y)
+                    for (int x = 0; x < m_to.width; ++x, ++coverage)
+                        if (*coverage)
+                            *coverage = *coverage * Opacity(mask, sampler, x + 0.5f, y + 0.5f) / 255;
+            }
+        }
+        static int Opacity(const Batch::Mask& mask, const Sampler& sampler, float x, float y) {
+            Vec2 at = mask.right * x + mask.down * y + mask.origin;
+            if (at.x < 0 || at.y < 0 || at.x >= mask.x.length || at.y >= mask.y.length) return 0;
+            return sampler.Anywhere(Fixed(mask.x(at.x) * sampler.width),
+                                    Fixed(mask.y(at.y) * sampler.height))[3];
+        }
+        static int Fixed(float texel) { return static_cast<int>((texel - 0.5f) * 65536); }
+
+        void DrawRow(const Shape& shape, int y) {
+            float middle = y + 0.5f, low = INFINITY, high = -INFINITY;
+            for (int i = 0; i < shape.count; ++i) {
+                Vec2 a = shape.points[i], b = shape.points[i + 1 == shape.count ? 0 : i + 1];
+                if ((a.y <= middle) == (b.y <= middle)) continue;
+                float x = a.x + (middle - a.y) * (b.x - a.x) / (b.y - a.y);
+                low = std::min(low, x);
+                high = std::max(high, x);
+            }
+            const Batch::Box& clip = shape.command->clip;
+            int left = std::max(clip.left, First(low)), right = std::min(clip.right, First(high));
+            if (left >= right) return;
+            uint8_t* to = m_to.pixels.data() + (static_cast<size_t>(y) * m_to.width + left) * 4;
+            const uint8_t* coverage =
+                shape.command->mask < 0
+                    ? nullptr
+                    : m_coverage.data() + static_cast<size_t>(y - m_top) * m_to.width + left;
+            if (shape.flat && !coverage)
+                DrawSpan(shape, left, y, right - left, to, [&](int) { return shape.color; });
+            else
+                DrawSpan(shape, left, y, right - left, to, [&](int i) {
+                    Wide4 color = shape.color;
+                    if (!shape.flat)
+                        for (int c = 0; c < 4; ++c)
+                            color[c] = static_cast<uint16_t>(
+                                std::clamp(shape.colors[c].At(left + i + 0.5f, middle), 0.0f, 255.0f) + 0.5f);
+                    if (coverage) {
+                        uint16_t share = coverage[i] + (coverage[i] >> 7);
+                        color = Scale(color, Wide4{share, share, share, share});
+                    }
+                    return color;
+                });
+        }
+        /// The first pixel whose middle is not left of `x`.
+        static int First(float x) { return static_cast<int>(std::ceil(std::clamp(x, -1e6f, 1e6f) - 0.5f)); }
+
+        template <class Tint>
+        void DrawSpan(const Shape& shape, int x, int y, int count, uint8_t* to, Tint tint) {
+            if (!shape.command->texture) {
+                for (int i = 0; i < count; ++i, to += 4) Blend(to, tint(i));
+                return;
+            }
+            Sampler sampler(*shape.command->texture);
+            int u = Fixed(shape.u.At(x + 0.5f, y + 0.5f)), v = Fixed(shape.v.At(x + 0.5f, y + 0.5f));
+            int du = static_cast<int>(shape.u.right * 65536), dv = static_cast<int>(shape.v.right * 65536);
+            int64_t last = count - 1;
+            if (sampler.Holds(u, v) && sampler.Holds(u + du * last, v + dv * last))
+                for (int i = 0; i < count; ++i, to += 4, u += du, v += dv)
+                    Blend(to, Scale(sampler.Inside(u, v), Factor(tint(i))));
+            else
+                for (int i = 0; i < count; ++i, to += 4, u += du, v += dv)
+                    Blend(to, Scale(sampler.Anywhere(u, v), Factor(tint(i))));
+        }
+
+        const Batch& m_batch;
+        Texture& m_to;
+        const int m_top, m_bottom;
+        std::vector<uint8_t> m_coverage;
+        int m_mask = -1;
+    };
+
+    void Prepare(const Batch& batch) {
+        m_shapes.clear();
+        for (const Batch::Command& command : batch.Commands()) {
+            const uint16_t* index = batch.Indices().data() + command.first;
+            const Batch::Corner* corners = batch.Corners().data() + command.base;
+            for (uint32_t i = 0; i + 2 < command.count; i += 3) {
+                const Batch::Corner *a = corners + index[i], *b = corners + index[i + 1],
+                                    *c = corners + index[i + 2];
+                // Painter lays quads as 0 1 2, 0 2 3.
+                const Batch::Corner* d = nullptr;
+                if (i + 5 < command.count && index[i + 3] == index[i] && index[i + 4] == index[i + 2]) {
+                    d = corners + index[i + 5];
+                    bool even = a->position + c->position == b->position + d->position &&
+                                a->uv + c->uv == b->uv + d->uv && a->color == b->color &&
+                                a->color == c->color && a->color == d->color;
+                    if (even)
+                        i += 3;
+                    else
+                        d = nullptr;
+                }
+                Prepare(command, *a, *b, *c, d);
+            }
+        }
+    }
+
+    void Prepare(const Batch::Command& command, const Batch::Corner& a, const Batch::Corner& b,
+                 const Batch::Corner& c, const Batch::Corner* d) {
+        Vec2 ab = b.position - a.position, ac = c.position - a.position;
+        float area = ab.x * ac.y - ac.x * ab.y;
+        if (!(std::abs(area) > 1e-6f)) return;
+        Shape& shape = m_shapes.emplace_back();
+        shape.command = &command;
+        shape.count = d ? 4 : 3;
+        shape.points[0] = a.position;
+        shape.points[1] = b.position;
+        shape.points[2] = c.position;
+        if (d) shape.points[3] = d->position;
+        float low = INFINITY, high = -INFINITY;
+        for (int i = 0; i < shape.count; ++i) {
+            low = std::min(low, shape.points[i].y);
+            high = std::max(high, shape.points[i].y);
+        }
+        shape.top = static_cast<int>(std::max<float>(command.clip.top, std::floor(low)));
+        shape.bottom = static_cast<int>(std::min<float>(command.clip.bottom, std::ceil(high)));
+        auto slope = [&](float atA, float atB, float atC) {
+            Slope s;
+            s.right = ((atB - atA) * ac.y - (atC - atA) * ab.y) / area;
+            s.down = ((atC - atA) * ab.x - (atB - atA) * ac.x) / area;
+            s.start = atA - a.position.x * s.right - a.position.y * s.down;
+            return s;
+        };
+        if (const Texture* texture = command.texture) {
+            float w = static_cast<float>(texture->width), h = static_cast<float>(texture->height);
+            shape.u = slope(a.uv.x * w, b.uv.x * w, c.uv.x * w);
+            shape.v = slope(a.uv.y * h, b.uv.y * h, c.uv.y * h);
+        }
+        shape.color = Unpack(a.color);
+        shape.flat = a.color == b.color && a.color == c.color;
+        if (!shape.flat) {
+            Wide4 second = Unpack(b.color), third = Unpack(c.color);
+            for (int i = 0; i < 4; ++i) shape.colors[i] = slope(shape.color[i], second[i], third[i]);
+        }
+    }
+
+    Window* m_window;
+    std::shared_ptr<Texture> m_screen;
+    std::vector<Shape> m_shapes;
+    Workers m_workers;
+};
+}  // namespace
+
+std::unique_ptr<Backend> MakeSoftBackend(Window* window) {
+    return std::make_unique<SoftBackend>(window);
+}

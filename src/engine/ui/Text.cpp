@@ -1,0 +1,211 @@
+#include "engine/ui/Text.h"
+
+#include "engine/gfx/Font.h"
+#include "engine/gfx/Painter.h"
+#include "engine/res/Template.h"
+#include "engine/res/Theme.h"
+#include "engine/ui/TextLayout.h"
+
+namespace {
+const Registered<Text> registered("text");
+constexpr float kSmallest = 16;  ///< a shrinking text stays readable
+constexpr float kLastLine = 1;   ///< what the last line needs of its height
+std::function<std::string(int)> g_source;
+}  // namespace
+
+struct Text::Glyphs {
+    struct Glyph {
+        char32_t code;
+        int color;
+        Vec2 pen;
+    };
+    Area area;
+    float size;
+    bool overflows;
+    std::vector<Glyph> glyphs;
+    std::vector<Color> colors;
+    // Where it was drawn last. While it moves it is not fitted to the pixels, which would make it tremble.
+    Vec2 place{NAN, NAN};
+    float scale = 0;
+};
+
+void Text::SetTextSource(std::function<std::string(int)> source) {
+    g_source = std::move(source);
+}
+
+void Text::SetText(const std::string& text) {
+    if (m_text == text) return;
+    m_text = text;
+    m_glyphs = nullptr;
+}
+
+void Text::SetFontSize(float size) {
+    m_size = size;
+    m_glyphs = nullptr;
+}
+
+void Text::SetTags(bool on) {
+    m_tags = on;
+    m_glyphs = nullptr;
+}
+
+void Text::Read(NodeReader& node) {
+    Graphic::Read(node);
+    int align = static_cast<int>(m_align), overflow = static_cast<int>(m_overflow);
+    if (const Json* text = node.Raw("text")) {
+        int id = static_cast<int>(text->AsInteger());
+        m_text =
+            text->IsInteger() ? g_source ? g_source(id) : "[" + std::to_string(id) + "]" : text->AsText();
+    }
+    node("letters", m_size)("align", align, {"left", "center", "right"});
+    node("valign", m_vertical, {"top", "middle", "bottom"})("wrap", m_wrap);
+    node("overflow", overflow, {"shrink", "cut", "grow"})("tags", m_tags)("outline", m_outline);
+    m_align = static_cast<Align>(align);
+    m_overflow = static_cast<Overflow>(overflow);
+}
+
+void Text::CopyFrom(const Component& other) {
+    Graphic::CopyFrom(other);
+    const auto& from = static_cast<const Text&>(other);
+    m_text = from.m_text;
+    m_size = from.m_size;
+    m_align = from.m_align;
+    m_vertical = from.m_vertical;
+    m_wrap = from.m_wrap;
+    m_tags = from.m_tags;
+    m_outline = from.m_outline;
+    m_overflow = from.m_overflow;
+}
+
+Vec2 Text::PreferredSize(float width) const {
+    if (m_text.empty()) return {0, m_size * Font::kLineHeight};
+    TextLines lines(Letters(m_text, m_tags).codes, width / m_size);
+    return {std::ceil(lines.Width() * m_size), std::ceil(lines.lines.size() * Font::kLineHeight * m_size)};
+}
+
+bool Text::Overflows() const {
+    Layout();
+    return m_glyphs->overflows;
+}
+
+void Text::Layout() const {
+    const Rect* rect = Object()->GetRect();
+    Area area = rect ? rect->Local() : Area();
+    if (m_glyphs && m_glyphs->area.width == area.width && m_glyphs->area.height == area.height &&
+        m_glyphs->area.x == area.x && m_glyphs->area.y == area.y)
+        return;
+    m_glyphs = std::make_shared<Glyphs>();
+    Letters letters(m_text, m_tags);
+
+    auto breakAt = [&](float size) { return TextLines(letters.codes, m_wrap ? area.width / size : 0); };
+    auto height = [](size_t lines, float size) {
+        return (static_cast<float>(lines - 1) * Font::kLineHeight + kLastLine) * size;
+    };
+    auto fits = [&](const TextLines& text, float size) {
+        return !text.splitsWord && text.Width() * size < area.width + 0.5f &&
+               height(text.lines.size(), size) < area.height + 0.5f;
+    };
+    float size = m_size;
+    TextLines text = breakAt(size);
+    while (m_overflow == Overflow::shrink && size > kSmallest && !fits(text, size)) {
+        size = std::max(kSmallest, size - 1);
+        text = breakAt(size);
+    }
+    m_glyphs->overflows = !m_text.empty() && m_overflow != Overflow::grow && !fits(text, size);
+    if (m_glyphs->overflows && m_overflow == Overflow::cut) {
+        auto& lines = text.lines;
+        size_t room = 1;
+        while (room < lines.size() && height(room + 1, size) < area.height + 0.5f) ++room;
+        TextLine& last = lines[room - 1];
+        float dots = Font::Advance(U'…'), most = area.width / size - dots;
+        if (room < lines.size() || last.width * size >= area.width + 0.5f) {
+            while (last.last > last.first && last.width > most)
+                last.width -= Font::Advance(letters.codes[--last.last]);
+            letters.codes.resize(last.last);
+            letters.colorOf.resize(last.last + 1);
+            letters.codes.push_back(U'…');
+            ++last.last;
+            last.width += dots;
+            lines.resize(room);
+        }
+        m_glyphs->overflows = false;
+    }
+
+    float lineHeight = Font::kLineHeight * size, all = text.lines.size() * lineHeight;
+    float top = m_vertical == 0 ? area.Top() : m_vertical == 1 ? area.Center().y + all / 2 : area.y + all;
+    for (const TextLine& line : text.lines) {
+        float rest = area.width - line.width * size;
+        Vec2 pen{area.x + (m_align == Align::left     ? 0
+                           : m_align == Align::center ? rest / 2
+                                                      : rest),
+                 top - lineHeight / 2 - Font::kMiddle * size};
+        for (size_t i = line.first; i < line.last; ++i) {
+            m_glyphs->glyphs.push_back({letters.codes[i], letters.colorOf[i], pen});
+            pen.x += Font::Advance(letters.codes[i]) * size;
+        }
+        top -= lineHeight;
+    }
+    m_glyphs->area = area;
+    m_glyphs->size = size;
+    m_glyphs->colors = std::move(letters.colors);
+}
+
+void Text::Draw(Painter& painter) {
+    if (!m_enabled || m_text.empty()) return;
+    Layout();
+    Glyphs& text = *m_glyphs;
+    float scale = painter.Scale();
+    Vec2 place = painter.ToPixels({});
+    bool moves = !std::isnan(text.place.x) && (!(text.place == place) || text.scale != scale);
+    text.place = place;
+    text.scale = scale;
+    int pixels = std::max(1, static_cast<int>(std::lround(text.size * scale)));
+    if (scale <= 0) return;
+    float unit = moves || pixels > Font::kLargest ? text.size / pixels : 1 / scale;
+
+    struct Quad {
+        const Font::Glyph* glyph;
+        Vec2 pen;
+        Color color;
+    };
+    static thread_local std::vector<Quad> quads;
+    static thread_local std::vector<Vertex> corners;
+    static thread_local std::vector<uint16_t> triangles;
+    auto flush = [&](const Texture* texture) {
+        painter.DrawMesh(texture, corners, triangles);
+        corners.clear();
+        triangles.clear();
+    };
+    auto draw = [&](int edge, auto colorOf) {
+        quads.clear();
+        for (const Glyphs::Glyph& g : text.glyphs) {
+            const Font::Glyph& glyph = Font::Get(g.code, pixels, edge);
+            if (glyph.texture)
+                quads.push_back({&glyph, moves ? g.pen : painter.Snap(g.pen), colorOf(g.color)});
+        }
+        std::stable_sort(quads.begin(), quads.end(),
+                         [](const Quad& a, const Quad& b) { return a.glyph->texture < b.glyph->texture; });
+        const Texture* texture = nullptr;
+        for (const auto& [glyph, pen, color] : quads) {
+            if (glyph->texture != texture || corners.size() > 60000) flush(texture);
+            texture = glyph->texture;
+            Vec2 low = pen + glyph->corner * unit, high = low + glyph->size * unit;
+            const Area& uv = glyph->uv;
+            auto first = static_cast<uint16_t>(corners.size());
+            corners.push_back({low, {uv.x, uv.Top()}, color});
+            corners.push_back({{high.x, low.y}, {uv.Right(), uv.Top()}, color});
+            corners.push_back({high, {uv.Right(), uv.y}, color});
+            corners.push_back({{low.x, high.y}, {uv.x, uv.y}, color});
+            for (int corner : {0, 1, 2, 0, 2, 3}) triangles.push_back(static_cast<uint16_t>(first + corner));
+        }
+        flush(texture);
+    };
+    Color own = Shown();
+    if (m_outline > 0) {
+        Color edge{0.1f, 0.08f, 0.2f, 0.85f};
+        Theme::FindColor("outline", edge);
+        edge.a *= own.a;
+        draw(std::max(1, static_cast<int>(std::lround(m_outline * scale))), [&](int) { return edge; });
+    }
+    draw(0, [&](int color) { return color == 0 ? own : text.colors[color].WithAlpha(own.a); });
+}

@@ -1,0 +1,113 @@
+#include "engine/ui/TextLayout.h"
+
+#include "engine/gfx/Font.h"
+#include "engine/res/Theme.h"
+
+namespace {
+/// The next letter of UTF-8; a broken one reads as U+FFFD.
+char32_t Next(std::string_view text, size_t& at) {
+    auto byte = [&](size_t i) { return static_cast<uint8_t>(text[i]); };
+    uint8_t first = byte(at++);
+    if (first < 0x80) return first;
+    int more = first >= 0xf0 && first < 0xf5 ? 3 : first >= 0xe0 ? 2 : first >= 0xc2 ? 1 : 0;
+    if (more == 0 || first >= 0xf5) return 0xfffd;
+    char32_t code = first & (0x3f >> more);
+    for (; more > 0; --more) {
+        if (at >= text.size() || (byte(at) & 0xc0) != 0x80) return 0xfffd;
+        code = code << 6 | (byte(at++) & 0x3f);
+    }
+    return code;
+}
+
+bool IsBlank(char32_t c) {
+    return c == ' ' || c == '\t' || c == 0x3000;
+}
+
+/// Han, kana and their full-width signs: lines may break between them.
+bool IsIdeograph(char32_t c) {
+    return (c >= 0x2e80 && c < 0xa000) || (c >= 0xf900 && c < 0xfb00) || (c >= 0xfe30 && c < 0xfe50) ||
+           (c >= 0xff00 && c < 0xff66) || (c >= 0x20000 && c < 0x40000);
+}
+
+bool MayBreak(char32_t before, char32_t after) {
+    constexpr std::u32string_view opening = U"([{“‘「『【《〈（［",
+                                  closing = U")]}”’」』】》〉）］、。，．！？：；…·,.!?:;%~";
+    if (IsBlank(after)) return false;  // it hangs over the end of the line
+    if (IsBlank(before)) return true;
+    if (opening.find(before) != opening.npos || closing.find(after) != closing.npos) return false;
+    return IsIdeograph(before) || IsIdeograph(after);
+}
+}  // namespace
+
+Letters::Letters(std::string_view text, bool tags) {
+    constexpr std::string_view kOpen = "<color=", kClose = "</color>";
+    std::vector<uint8_t> open{0};
+    colors.emplace_back();
+    for (size_t at = 0; at < text.size();) {
+        std::string_view rest = text.substr(at);
+        if (tags && rest.starts_with(kClose) && open.size() > 1) {
+            open.pop_back();
+            at += kClose.size();
+            continue;
+        }
+        if (tags && rest.starts_with(kOpen)) {
+            size_t end = rest.find('>');
+            std::string_view name = rest.substr(kOpen.size(), end - kOpen.size());
+            Color color;
+            if (end != rest.npos && (Theme::ParseColor(name, color) || Theme::FindColor(name, color))) {
+                if (colors.size() < 256) colors.push_back(color);
+                open.push_back(static_cast<uint8_t>(colors.size() - 1));
+                at += end + 1;
+                continue;
+            }
+        }
+        char32_t code = Next(text, at);
+        if (code < ' ' && code != '\n' && code != '\t') continue;
+        codes.push_back(code);
+        colorOf.push_back(open.back());
+    }
+}
+
+TextLines::TextLines(const std::vector<char32_t>& letters, float width) {
+    size_t first = 0, mayBreak = 0;
+    float pen = 0, ink = 0, inkAtBreak = 0;  // `ink` leaves out blanks at the end
+    auto end = [&](size_t last, float inked) {
+        lines.push_back({first, last, inked});
+        first = last;
+    };
+    for (size_t i = 0; i < letters.size(); ++i) {
+        char32_t c = letters[i];
+        if (c == '\n') {
+            end(i, ink);
+            first = mayBreak = i + 1;
+            pen = ink = 0;
+            continue;
+        }
+        if (i > first && MayBreak(letters[i - 1], c)) {
+            mayBreak = i;
+            inkAtBreak = ink;
+        }
+        float advance = Font::Advance(c);
+        if (width > 0 && !IsBlank(c) && pen + advance > width && i > first) {
+            if (mayBreak > first) {
+                end(mayBreak, inkAtBreak);
+            } else {
+                splitsWord = true;
+                end(i, ink);
+            }
+            pen = ink = 0;
+            mayBreak = first;
+            i = first - 1;  // the rest again, from the start of the new line
+            continue;
+        }
+        pen += advance;
+        if (!IsBlank(c)) ink = pen;
+    }
+    end(letters.size(), ink);
+}
+
+float TextLines::Width() const {
+    float width = 0;
+    for (const TextLine& line : lines) width = std::max(width, line.width);
+    return width;
+}

@@ -1,0 +1,30 @@
+#pragma once
+#include <string_view>
+#include <vector>
+
+#include "engine/core/Math.h"
+
+/// The letters of a text, with the colours that its tags give them.
+struct Letters {
+    /// `tags`: "<color=#FF0000>red</color>" is a colour and not text.
+    Letters(std::string_view text, bool tags);
+
+    std::vector<char32_t> codes;
+    std::vector<uint8_t> colorOf;  ///< for each letter; 0: the text's own
+    std::vector<Color> colors;
+};
+
+struct TextLine {
+    size_t first, last;  ///< letters, the last excluded
+    float width;         ///< for letters of size 1
+};
+
+/// How a text falls into lines. Chinese breaks between letters, Korean and Latin between words.
+struct TextLines {
+    /// `width` is for letters of size 1; 0 breaks at line ends only.
+    TextLines(const std::vector<char32_t>& letters, float width);
+    float Width() const;
+
+    std::vector<TextLine> lines;
+    bool splitsWord = false;  ///< one was longer than a line
+};
