@@ -57,10 +57,10 @@ void Skeleton::OnAnimate() {
     const SkeletonData::Clip* clip = m_clip;
     const Playhead head = m_track;
     int64_t begun = m_begun;
-    for (const Event& event : clip->events)
+    for (const SkeletonEvent& event : clip->events)
         for (int i = head.Passed(event.time, before); i > 0; --i) {
             if (!IsAlive() || m_clip != clip || m_begun != begun) return;  // a listener played something else
-            events.Tell(m_track, event);
+            events(m_track, event);
         }
 }
 
@@ -153,7 +153,8 @@ void Skeleton::Draw(Painter& painter) {
             for (int n = 0; n < 4; ++n) {
                 bool right = n == 1 || n == 2, top = n > 1;
                 Vec2 at{right ? area.Right() : area.x, top ? area.Top() : area.y};
-                corners.push_back({place(at) * unit, {right ? uv.Right() : uv.x, top ? uv.y : uv.Top()}, own});
+                corners.push_back(
+                    {place(at) * unit, {right ? uv.Right() : uv.x, top ? uv.y : uv.Top()}, own});
             }
             for (int n : {0, 1, 2, 0, 2, 3}) triangles.push_back(static_cast<uint16_t>(first + n));
         };

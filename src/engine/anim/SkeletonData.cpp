@@ -189,7 +189,7 @@ struct SkeletonData::Reader {
                         Problem("clip " + name + " : an event without a name");
                         continue;
                     }
-                    Event event{Number(parts[0]), parts[1].AsText(), 0, ""};
+                    SkeletonEvent event{Number(parts[0]), parts[1].AsText(), 0, ""};
                     for (size_t i = 2; i < parts.size(); ++i)
                         if (parts[i].IsText())
                             event.text = parts[i].AsText();
