@@ -1,8 +1,8 @@
 #include "engine/net/FakeHttp.h"
 
 #include <filesystem>
-#include <utility>
 #include <fstream>
+#include <utility>
 
 void FakeHttp::Download(const std::string& url, const std::string& file, std::function<void(float)> progress,
                         Done done) {

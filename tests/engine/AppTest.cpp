@@ -1,0 +1,100 @@
+#include "engine/app/App.h"
+
+#include <SDL.h>
+#include <gtest/gtest.h>
+
+#include <filesystem>
+
+#include "engine/core/Log.h"
+#include "engine/core/SceneObject.h"
+#include "engine/core/Time.h"
+#include "engine/input/Input.h"
+
+namespace fs = std::filesystem;
+
+TEST(AppTest, AWindowPassesOnWhatThePlayerDoes) {
+    SDL_setenv("SDL_VIDEODRIVER", "offscreen", 1);
+    App app({.persistent = testing::TempDir(), .width = 1000, .height = 500, .window = true});
+    ASSERT_TRUE(app.HasWindow());
+    app.Step(0.1f);
+    auto step = [&](SDL_Event event) {
+        SDL_PushEvent(&event);
+        app.Step(0.1f);
+    };
+
+    SDL_Event mouse{
+        .button = {
+            .type = SDL_MOUSEBUTTONDOWN, .windowID = 1, .button = SDL_BUTTON_LEFT, .x = 250, .y = 100}};
+    step(mouse);
+    EXPECT_TRUE(Input::PointerPressed());
+    EXPECT_EQ(Input::PointerPosition(), Vec2(250, 400)) << "y points up";
+    mouse.type = SDL_MOUSEBUTTONUP;
+    step(mouse);
+    EXPECT_TRUE(Input::PointerReleased());
+
+    SDL_Event thumb{.tfinger = {.type = SDL_FINGERDOWN, .touchId = 7, .fingerId = 90, .x = 0.5f, .y = 1}};
+    SDL_Event index{.tfinger = {.type = SDL_FINGERDOWN, .touchId = 7, .fingerId = 91, .x = 0.5f, .y = 0}};
+    step(thumb);
+    step(index);
+    ASSERT_EQ(Input::Touches().size(), 2u);
+    EXPECT_EQ(Input::Touches()[0].position, Vec2(500, 0));
+    EXPECT_EQ(Input::Touches()[1].finger, 1);
+    thumb.type = SDL_FINGERUP;
+    step(thumb);
+    thumb.type = SDL_FINGERDOWN;
+    step(thumb);
+    EXPECT_TRUE(Input::PointerPressed()) << "the free number is used again";
+    step({.window = {.type = SDL_WINDOWEVENT, .windowID = 1, .event = SDL_WINDOWEVENT_FOCUS_LOST}});
+    EXPECT_FALSE(Input::PointerHeld()) << "nobody can lift a finger outside the window";
+
+    step({.key = {.type = SDL_KEYDOWN, .keysym = {.sym = SDLK_ESCAPE}}});
+    EXPECT_TRUE(Input::BackPressed());
+    step({.text = {.type = SDL_TEXTINPUT, .text = "가"}});
+    EXPECT_EQ(Input::Typed(), "가");
+    EXPECT_FALSE(App::IsQuitting());
+    step({.type = SDL_QUIT});
+    EXPECT_TRUE(App::IsQuitting());
+}
+
+TEST(AppTest, ComponentsHearOfTheReturnFromTheBackground) {
+    struct Listener : Component {
+        void OnResume() override { ++resumed; }
+        int resumed = 0;
+    };
+    SDL_setenv("SDL_VIDEODRIVER", "offscreen", 1);
+    App app({.persistent = testing::TempDir(), .window = true});
+    auto* listener = SceneObject::Create("listener")->Add<Listener>();
+    SDL_Event event{.type = SDL_APP_DIDENTERFOREGROUND};
+    SDL_PushEvent(&event);
+    app.Step(0.1f);
+    EXPECT_EQ(listener->resumed, 1);
+}
+
+TEST(AppTest, TheDeviceKeepsItsIdentifierInThePlayersFolder) {
+    std::string folder = testing::TempDir() + "app-test/player", id, temporary;
+    fs::remove_all(folder);
+    for (int start = 0; start < 2; ++start) {
+        App app({.persistent = folder});
+        EXPECT_TRUE(start == 0 || App::DeviceId() == id);
+        id = App::DeviceId();
+        EXPECT_EQ(id.size(), 32u);
+    }
+    {
+        App app{AppOptions{}};
+        EXPECT_NE(App::DeviceId(), id);
+        temporary = App::PersistentFolder();
+        EXPECT_TRUE(fs::exists(temporary));
+    }
+    EXPECT_FALSE(fs::exists(temporary)) << "runs without a window leave nothing behind";
+}
+
+TEST(AppTest, OnlyWebAddressesAreOpened) {
+    App app{AppOptions{}};
+    Log::Capture log;
+    EXPECT_TRUE(App::OpenUrl("https://example.com/help?session=secret"));
+    EXPECT_TRUE(App::OpenUrl("HTTP://example.com"));
+    EXPECT_EQ(log.Lines()[0], "open address : https://example.com/help");
+    for (const char* bad :
+         {"", "file:///etc/passwd", "javascript:alert(1)", "xhttp://a", "http://a b", "http://a\n"})
+        EXPECT_FALSE(App::OpenUrl(bad)) << bad;
+}
