@@ -63,6 +63,7 @@ void Particles::OnHide() {
 }
 
 void Particles::Play() {
+    if (m_throwing) return;
     m_throwing = true;
     m_time = m_due = 0;
     m_begun = Time::Frame();
@@ -75,7 +76,8 @@ void Particles::Play() {
 void Particles::Burst() {
     int count = static_cast<int>(std::min(m_settings->burst, static_cast<float>(kMost)));
     // Evenly around, not quite by chance.
-    for (int i = 0; i < count; ++i) Throw((static_cast<float>(i) + Chance({0, 1})) / static_cast<float>(count));
+    for (int i = 0; i < count; ++i)
+        Throw((static_cast<float>(i) + Chance({0, 1})) / static_cast<float>(count));
 }
 
 float Particles::Chance(Vec2 range) {

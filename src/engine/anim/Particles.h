@@ -9,6 +9,7 @@ class Sprite;
 /// Throws out small pictures that fly, change and fade. It starts when it is shown.
 class Particles : public Component {
 public:
+    /// Does nothing while it throws.
     void Play();
     /// Throws no more; what is in the air flies on.
     void Stop() { m_throwing = false; }

@@ -49,19 +49,17 @@ std::vector<std::pair<std::string, float>> Skeleton::Clips() const {
 
 void Skeleton::OnAnimate() {
     if (!m_clip || m_begun == Time::Frame()) return;
-    float before = m_track.time, step = Time::Delta() * m_timeScale;
-    m_track.Advance(step);
+    float step = Time::Delta() * m_timeScale, before = m_track.Advance(step);
     m_blend = std::max(0.0f, m_blend - step / kBlendTime);
     Pose();
     auto data = m_data;
     const SkeletonData::Clip* clip = m_clip;
     const Playhead head = m_track;
     int64_t begun = m_begun;
-    for (const SkeletonEvent& event : clip->events)
-        for (int i = head.Passed(event.time, before); i > 0; --i) {
-            if (!IsAlive() || m_clip != clip || m_begun != begun) return;  // a listener played something else
-            events(m_track, event);
-        }
+    head.TellPassed(clip->events, before, [&](const SkeletonEvent& event) {
+        events(m_track, event);
+        return IsAlive() && m_clip == clip && m_begun == begun;  // else a listener played something else
+    });
 }
 
 void Skeleton::Sample() {

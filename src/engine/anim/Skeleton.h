@@ -16,9 +16,10 @@ public:
     struct Track : Playhead {
         std::string name;
     };
+    using Event = SkeletonEvent;
 
     /// Told while a clip passes its events.
-    Event<const Track&, const SkeletonEvent&> events;
+    ::Event<const Track&, const Event&> events;
 
     bool IsInInterface() const { return Object()->GetRect() != nullptr; }
 

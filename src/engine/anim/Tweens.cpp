@@ -1,7 +1,6 @@
 #include "engine/anim/Tweens.h"
 
-#include <cmath>
-
+#include "engine/data/Format.h"
 #include "engine/res/Template.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Image.h"
@@ -66,6 +65,7 @@ void TweenPosition::Read(NodeReader& node) {
     m_from.z = m_to.z = Object()->LocalPosition().z;
     ValueTween::Read(node);
     m_by = ReadEnd(node, "by", m_from);
+    m_hasFrom |= m_by;
 }
 
 void TweenPosition::CopyFrom(const Component& other) {
@@ -112,7 +112,15 @@ void TweenSlider::SetValue(float value) {
     if (auto* slider = Get<Slider>()) slider->SetValue(value);
 }
 
+void TweenNumber::Read(NodeReader& node) {
+    ValueTween::Read(node);
+    node("format", m_format);
+}
+void TweenNumber::CopyFrom(const Component& other) {
+    ValueTween::CopyFrom(other);
+    m_format = static_cast<const TweenNumber&>(other).m_format;
+}
 void TweenNumber::SetValue(float value) {
     m_value = value;
-    if (auto* text = Get<Text>()) text->SetText(std::to_string(std::lround(value)));
+    if (auto* text = Get<Text>()) text->SetText(Format(m_format, value));
 }

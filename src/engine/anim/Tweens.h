@@ -56,7 +56,10 @@ class TweenNumber : public ValueTween<float> {
 public:
     float Value() const override { return m_value; }
     void SetValue(float value) override;
+    void Read(NodeReader& node) override;
+    void CopyFrom(const Component& other) override;
 
 private:
+    std::string m_format = "{0:N0}";
     float m_value = 0;
 };
