@@ -1,9 +1,10 @@
 #include "engine/anim/Animation.h"
 
 #include "engine/anim/Curve.h"
+#include "engine/anim/Tweens.h"
 #include "engine/core/Time.h"
 #include "engine/res/Template.h"
-#include "engine/ui/Graphic.h"
+#include "engine/ui/Rect.h"
 
 namespace {
 const Registered<Animation> registered("animation");
@@ -30,7 +31,7 @@ void Set(SceneObject& object, Value value, const float* v) {
             object.SetLocalRotation(Quat::AboutZ(v[0]));
             break;
         case Value::alpha:
-            if (auto* graphic = object.Get<Graphic>()) graphic->SetAlpha(v[0]);
+            SetAlphaOf(object, v[0]);
             break;
         case Value::active:
             object.SetActive(v[0] > 0.5f);

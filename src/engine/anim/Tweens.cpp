@@ -3,7 +3,9 @@
 #include <cmath>
 
 #include "engine/res/Template.h"
+#include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Image.h"
+#include "engine/ui/Slider.h"
 #include "engine/ui/Text.h"
 
 namespace {
@@ -12,6 +14,7 @@ const Registered<TweenScale> scale("tweenScale");
 const Registered<TweenAlpha> alpha("tweenAlpha");
 const Registered<TweenColor> color("tweenColor");
 const Registered<TweenFill> fill("tweenFill");
+const Registered<TweenSlider> slider("tweenSlider");
 const Registered<TweenNumber> number("tweenNumber");
 }  // namespace
 
@@ -31,6 +34,19 @@ bool ValueTween<V>::ReadEnd(NodeReader& node, const char* key, V& value) {
 template class ValueTween<Vec3>;
 template class ValueTween<float>;
 template class ValueTween<Color>;
+
+float AlphaOf(const SceneObject& object) {
+    if (auto* group = object.Get<CanvasGroup>()) return group->Alpha();
+    auto* graphic = object.Get<Graphic>();
+    return graphic ? graphic->Alpha() : 1;
+}
+
+void SetAlphaOf(SceneObject& object, float alpha) {
+    if (auto* group = object.Get<CanvasGroup>())
+        group->SetAlpha(alpha);
+    else if (auto* graphic = object.Get<Graphic>())
+        graphic->SetAlpha(alpha);
+}
 
 // TweenPosition
 
@@ -66,11 +82,10 @@ void TweenPosition::OnCreate() {
 // The others
 
 float TweenAlpha::Value() const {
-    auto* graphic = Get<Graphic>();
-    return graphic ? graphic->Alpha() : 1;
+    return AlphaOf(*Object());
 }
 void TweenAlpha::SetValue(float value) {
-    if (auto* graphic = Get<Graphic>()) graphic->SetAlpha(value);
+    SetAlphaOf(*Object(), value);
 }
 
 Color TweenColor::Value() const {
@@ -87,6 +102,14 @@ float TweenFill::Value() const {
 }
 void TweenFill::SetValue(float value) {
     if (auto* image = Get<Image>()) image->SetFillAmount(value);
+}
+
+float TweenSlider::Value() const {
+    auto* slider = Get<Slider>();
+    return slider ? slider->Value() : 0;
+}
+void TweenSlider::SetValue(float value) {
+    if (auto* slider = Get<Slider>()) slider->SetValue(value);
 }
 
 void TweenNumber::SetValue(float value) {
