@@ -1,8 +1,8 @@
 #include "core/GameText.h"
 
-#include "engine/core/Log.h"
+#include "tables/StringTable.h"
+#include "tables/TableMgr.h"
 
 std::string GetText(int32_t index) {
-    Log::Missing("StringTable::GetText()");
-    return "idx : " + std::to_string(index);
+    return TableMgr::Instance()->stringTable->GetText(index);
 }
