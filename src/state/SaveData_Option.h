@@ -7,6 +7,9 @@ class SaveData_Option : public SaveData {
 public:
     static SaveData_Option* Instance();
 
+    /// The column that texts are taken from: korea, whatever the player chose.
+    eLANGUAGE getLanguage() const { return eLANGUAGE::korea; }
+
     float bgmVolume = 1, fxVolume = 1;
     bool isBgmMute = false, isFxMute = false;
     int quality = 1;

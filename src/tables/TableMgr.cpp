@@ -1,8 +1,11 @@
 #include "tables/TableMgr.h"
 
+#include "core/Manager.h"
+#include "tables/ChatMacroTable.h"
 #include "tables/ClassFileSave.h"
 #include "tables/EtcTable.h"
 #include "tables/GameTipTable.h"
+#include "tables/SlangTable.h"
 #include "tables/StringTable.h"
 
 template <class T>
@@ -34,7 +37,7 @@ TableMgr::TableMgr() : m_fileSave(std::make_unique<ClassFileSave>()) {
     // Add(gachaTable, "Table/GachaTable");
     Add(etcTable, "Table/EtcTable");
     // Add(tutoTable, "Table/TutoTable");
-    // Add(slangTable, "Table/SlangTable");
+    Add(slangTable, "Table/SlangTable");
     // Add(waveTable, "Table/WaveTable");
     // Add(titleTable, "Table/TitleTable");
     // Add(gachaShopTable, "Table/GachaShopTable");
@@ -62,8 +65,8 @@ TableMgr::TableMgr() : m_fileSave(std::make_unique<ClassFileSave>()) {
     // Add(guildContentTable, "Table/GuildContentsTable");
     // Add(timeStageBuffTable, "Table/TimeStageBuffTable");
     // Add(zibbetBuffTable, "Table/ZibbetBuffTable");
-    // Add(chatMacroTable, "Table/ChatMacroTable");
-    // Add(chatSlangTable, "Table/ChatSlangTable");
+    Add(chatMacroTable, "Table/ChatMacroTable");
+    Add(chatSlangTable, "Table/ChatSlangTable");
     // Add(defWaveTable, "Table/DefWaveTable");
     // Add(defMonsterTable, "Table/DefMonsterTable");
     // Add(defZibbetTable, "Table/DefZibbetTable");
@@ -84,6 +87,6 @@ void TableMgr::Load() {
 }
 
 TableMgr* TableMgr::Instance() {
-    static TableMgr tables;
-    return &tables;
+    Manager* manager = Manager::Instance();
+    return manager ? manager->getTableMgr() : nullptr;
 }
