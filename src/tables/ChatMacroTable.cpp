@@ -15,8 +15,7 @@ std::string ChatMacroRecord::getDest() const {
     return macroType == eCHAT_MACRO_TYPE::icon ? command : "";
 }
 
-void ChatMacroTable::Load() {
-    TTableBase::Load();
+void ChatMacroTable::OnLoad() {
     m_recordDictionary = GroupRecords(*this, &ChatMacroRecord::macroType);
 }
 

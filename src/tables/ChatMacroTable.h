@@ -22,7 +22,7 @@ public:
     using TTableBase::GetRecord;
     using TTableBase::TTableBase;
 
-    void Load() override;
+    void OnLoad() override;
 
     const std::vector<const ChatMacroRecord*>& GetRecordList(eCHAT_MACRO_TYPE type) const;
     /// The macro of exactly that command, or null.

@@ -17,11 +17,13 @@ template <class T>
 void TJsonTable<T>::Load() {
     std::string text, error;
     WrapperList<T> list;
-    if (!this->m_fileSave.LoadRes(this->m_path, text)) return;
-    if (FromJson(text, list, &error))
-        this->m_recordList.SetRecordList(std::move(list.items));
-    else
-        Log::Error("TableBase:Load() : " + this->m_path + " : " + error);
+    if (this->m_fileSave.LoadRes(this->m_path, text)) {
+        if (FromJson(text, list, &error))
+            this->m_recordList.SetRecordList(std::move(list.items));
+        else
+            Log::Error("TableBase:Load() : " + this->m_path + " : " + error);
+    }
+    this->OnLoad();
 }
 
 template <class T>

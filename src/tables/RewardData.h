@@ -16,6 +16,10 @@ struct RewardData : Record {
         : rewardKind(kind), rewardValue(value), rewardCount(count), rewardRate(rate) {}
 
     void Fields(Archive& a) override;
+    /// Reads the lines "e_kind1", "value1", "Count1" and so on, as far as they are whole.
+    static std::vector<RewardData> LoadRewardData(SheetRow& row, int lines,
+                                                  const std::string& value = "value",
+                                                  const std::string& count = "Count");
 };
 
 /// A drawn reward, as its reveal shows it.

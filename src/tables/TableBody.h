@@ -75,9 +75,18 @@ const T* TTableBase<T>::GetRecord(int32_t index) const {
 }
 
 template <class T>
+std::vector<const T*> TTableBase<T>::GetRecords(const std::vector<int32_t>& indexes) const {
+    std::vector<const T*> records;
+    for (int32_t index : indexes)
+        if (const T* record = GetRecord(index)) records.push_back(record);
+    return records;
+}
+
+template <class T>
 void TTableBase<T>::Load() {
     std::vector<T> records;
     if (m_fileSave.LoadRes(m_path, records)) m_recordList.SetRecordList(std::move(records));
+    OnLoad();
 }
 
 template <class T>
