@@ -76,7 +76,7 @@ struct SkeletonData::Reader {
     void Problem(const std::string& what) const { Log::Warning("skeleton " + path + " : " + what); }
 
     void Bones(const Json& json) {
-        data.bones.push_back({"root", -1, {}});
+        data.bones.push_back({"root", -1, {}, 1});
         joints.push_back({});
         const Json::Object& all = MembersOf(json, "bones");
         std::vector<bool> done(all.size());
@@ -92,7 +92,8 @@ struct SkeletonData::Reader {
                 const Json* at = bone.Find("at");
                 Vec2 joint = joints[parent];
                 if (at && at->Items().size() == 2) joint = {Number(at->Items()[0]), Number(at->Items()[1])};
-                data.bones.push_back({name, parent, joint - joints[parent]});
+                const Json* size = bone.Find("size");
+                data.bones.push_back({name, parent, joint - joints[parent], size ? Number(*size, 1) : 1});
                 joints.push_back(joint);
             }
         }
