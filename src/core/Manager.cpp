@@ -18,6 +18,7 @@
 #include "startup/PlatformManager.h"
 #include "startup/PluginMgr.h"
 #include "state/SaveData_Option.h"
+#include "tables/TableMgr.h"
 #include "ui/framework/UIDataMgr.h"
 #include "ui/framework/UIFade.h"
 #include "ui/framework/UILoading.h"
@@ -34,7 +35,7 @@ void Manager::OnCreate() {
 }
 
 void Manager::OnStart() {
-    getTableMgr();
+    getTableMgr()->Load();
 }
 
 // The frame
@@ -60,12 +61,13 @@ void Manager::OnLateUpdate() {
 // The managers. Each stands in its field before its Init, which asks for it.
 
 TableMgr* Manager::getTableMgr() {
-    if (m_tableMgr.empty()) Log::Missing("TableMgr");
-    return m_tableMgr.empty() ? nullptr : m_tableMgr.back().get();
+    if (m_tableMgr.empty()) m_tableMgr.push_back(std::make_unique<TableMgr>());
+    return m_tableMgr.back().get();
 }
 
 void Manager::ReLoadTable() {
-    Log::Missing("Manager::ReLoadTable");
+    m_tableMgr.push_back(std::make_unique<TableMgr>());
+    m_tableMgr.back()->Load();
 }
 
 Server* Manager::getServer() {

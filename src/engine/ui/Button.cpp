@@ -3,10 +3,20 @@
 #include "engine/core/Routine.h"
 #include "engine/res/Template.h"
 #include "engine/ui/CanvasGroup.h"
+#include "engine/ui/Text.h"
 
 namespace {
 const Registered<Button> registered("button");
+
+/// A button inside another keeps its own state. Letters don't fade, to stay legible.
+void Tint(const SceneObject& object, Color tint) {
+    for (const auto& component : object.Components())
+        if (auto* graphic = dynamic_cast<Graphic*>(component.get()))
+            graphic->SetTint(dynamic_cast<Text*>(graphic) ? tint.WithAlpha(1) : tint);
+    for (int i = 0; i < object.ChildCount(); ++i)
+        if (!object.Child(i)->Get<Button>()) Tint(*object.Child(i), tint);
 }
+}  // namespace
 
 void Button::SetInteractable(bool interactable) {
     if (m_interactable == interactable) return;
@@ -25,7 +35,6 @@ bool Button::Reacts() const {
 }
 
 void Button::OnCreate() {
-    m_graphic = Object()->GetInTree<Graphic>();
     ShowState();
 }
 
@@ -54,10 +63,7 @@ void Button::OnClick(const PointerEvent&) {
 }
 
 void Button::ShowState() {
-    if (m_graphic)
-        m_graphic->SetTint(!m_interactable ? m_colors.disabled
-                           : IsPressed()   ? m_colors.pressed
-                                           : m_colors.normal);
+    Tint(*Object(), !m_interactable ? m_colors.disabled : IsPressed() ? m_colors.pressed : m_colors.normal);
     if (!m_giving && Object()->GetRect() && IsPressed()) StartRoutine(Give());
 }
 

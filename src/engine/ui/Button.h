@@ -1,16 +1,15 @@
 #pragma once
 #include "engine/core/Event.h"
 #include "engine/ui/EventSystem.h"
-#include "engine/ui/Graphic.h"
+#include "engine/ui/Rect.h"
 
 class Routine;
 
-/// Something to press. Its graphic (or the first one below it) takes the colour of its state, and all of it
-/// gives way a little under the finger.
+/// Something to press. All that it shows takes the tint of its state and gives way a little under the finger.
 class Button : public Component, public PointerTarget {
 public:
     struct Colors {
-        Color normal, pressed{0.82f, 0.82f, 0.86f}, disabled{0.6f, 0.6f, 0.64f};
+        Color normal, pressed{0.86f, 0.84f, 0.9f}, disabled{0.86f, 0.84f, 0.9f, 0.5f};
     };
 
     /// Listeners run in the order in which they came; one may destroy the button.
@@ -45,6 +44,5 @@ private:
     Colors m_colors;
     float m_give = 0.05f;  ///< how much smaller it gets under the finger
     bool m_interactable = true, m_pressed = false, m_over = false, m_giving = false;
-    Ref<Graphic> m_graphic;
     Event<> m_clicked;
 };

@@ -171,9 +171,10 @@ void EventSystem::SetDragThreshold(int pixels) {
 
 SceneObject* EventSystem::Under(Vec2 position) {
     std::vector<Camera*> cameras = Camera::Shown();
+    if (cameras.empty()) return Topmost(Scene::Root(), Camera::PointAt(nullptr, position), ~0u);
     for (auto camera = cameras.rbegin(); camera != cameras.rend(); ++camera) {
         if ((*camera)->Target()) continue;  // it draws into a texture
-        Vec2 world = (*camera)->ScreenToWorld(position).Xy();
+        Vec2 world = Camera::PointAt(*camera, position);
         if (SceneObject* found = Topmost(Scene::Root(), world, (*camera)->Mask())) return found;
     }
     return nullptr;

@@ -3,6 +3,7 @@
 #include <limits>
 
 #include "engine/res/Template.h"
+#include "engine/res/Theme.h"
 #include "engine/ui/Text.h"
 
 namespace {
@@ -12,24 +13,25 @@ const Registered<ColumnLayout> registeredColumn("column");
 const Registered<GridLayout> registeredGrid("grid");
 const Registered<TextFit> registeredFit("fit");
 
-/// One number for all, or one for each.
-void ReadNumbers(NodeReader& node, const char* key, std::initializer_list<float*> values) {
+/// One value for all, or one for each: a number, or a size of the theme.
+void ReadSizes(NodeReader& node, const char* key, std::initializer_list<float*> values) {
     const Json* json = node.Raw(key);
     if (!json) return;
-    if (!json->IsNumber() && json->Items().size() != values.size())
-        node.Problem(std::string(key) + " takes one number or " + std::to_string(values.size()));
+    const Json::Array& each = json->Items();
     size_t i = 0;
     for (float* value : values) {
-        const Json* item = json->IsNumber() ? json : i < json->Items().size() ? &json->Items()[i] : nullptr;
-        if (item) *value = static_cast<float>(item->AsNumber());
-        ++i;
+        const Json& item = each.size() == values.size() ? each[i++] : *json;
+        if (item.IsNumber())
+            *value = static_cast<float>(item.AsNumber());
+        else if (!Theme::FindSize(item.AsText(), *value))
+            return node.Problem(std::string(key) + " takes one size or " + std::to_string(values.size()));
     }
 }
 }  // namespace
 
 void LayoutElement::Read(NodeReader& node) {
-    ReadNumbers(node, "prefer", {&m_preferred[0], &m_preferred[1]});
-    ReadNumbers(node, "least", {&m_least[0], &m_least[1]});
+    ReadSizes(node, "prefer", {&m_preferred[0], &m_preferred[1]});
+    ReadSizes(node, "least", {&m_least[0], &m_least[1]});
     node("share", m_share);
     // What grows and shrinks needs a size to start from.
     for (int axis : {0, 1})
@@ -136,9 +138,9 @@ void Layout::Read(NodeReader& node) {
     m_style.fit[1] = fit & 2;
     m_style.align[0] = static_cast<float>(align) / 2;
     m_style.align[1] = static_cast<float>(valign) / 2;
-    ReadNumbers(node, "spacing", {&m_style.spacing[0], &m_style.spacing[1]});
-    ReadNumbers(node, "padding",
-                {&m_style.before[0], &m_style.before[1], &m_style.after[0], &m_style.after[1]});
+    ReadSizes(node, "spacing", {&m_style.spacing[0], &m_style.spacing[1]});
+    ReadSizes(node, "padding",
+              {&m_style.before[0], &m_style.before[1], &m_style.after[0], &m_style.after[1]});
 }
 
 void Layout::CopyFrom(const Component& other) {
