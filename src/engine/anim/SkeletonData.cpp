@@ -79,6 +79,7 @@ struct SkeletonData::Reader {
         data.bones.push_back({"root", -1, {}, 1});
         joints.push_back({});
         const Json::Object& all = MembersOf(json, "bones");
+        if (all.size() > 200) return Problem("too many bones");
         std::vector<bool> done(all.size());
         // Parents come first, in whatever order the file names them.
         for (bool more = true; more;) {
@@ -87,7 +88,7 @@ struct SkeletonData::Reader {
                 const auto& [name, bone] = all[i];
                 const Json* in = bone.Find("in");
                 int parent = IndexOf(data.bones, in ? in->AsText() : "root");
-                if (done[i] || parent < 0 || data.bones.size() > 200) continue;
+                if (done[i] || parent < 0) continue;
                 done[i] = more = true;
                 const Json* at = bone.Find("at");
                 Vec2 joint = joints[parent];
