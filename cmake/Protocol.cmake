@@ -8,7 +8,7 @@ foreach(schema ${protocol_schemas})
   set(header ${PROTOCOL_GENERATED}/protocol/${name}_generated.h)
   add_custom_command(
     OUTPUT ${header}
-    COMMAND ${FLATC} --cpp --scoped-enums --no-warnings --cpp-field-case-style upper
+    COMMAND ${FLATC} --cpp --scoped-enums --no-warnings --gen-name-strings --cpp-field-case-style upper
             -I ${CMAKE_SOURCE_DIR}/src/protocol -o ${PROTOCOL_GENERATED}/protocol ${schema}
     DEPENDS ${protocol_schemas})
   list(APPEND protocol_headers ${header})

@@ -1,3 +1,137 @@
-int main() {
-    return 0;
+#include <cstdio>
+#include <cstdlib>
+#include <filesystem>
+#include <functional>
+#include <string>
+#include <vector>
+
+#include "engine/app/App.h"
+#include "engine/app/Gallery.h"
+#include "engine/app/Preview.h"
+#include "engine/app/Window.h"
+#include "engine/core/Scene.h"
+#include "engine/core/Time.h"
+#include "engine/gfx/Renderer.h"
+#include "engine/net/AsioTcp.h"
+#include "engine/net/CurlHttp.h"
+
+namespace {
+constexpr double kUnseenSeconds = 10;  // nobody ends a run that nobody sees
+
+struct Options {
+    AppOptions app{.renderer = RendererKind::gl};
+    float dt = 0;  ///< of every frame; 0: the real time
+    int frames = 0;
+    std::string pictures, screen, gallery;
+};
+
+struct Option {
+    std::string name, help;
+    std::function<bool(const std::string& value)> take;
+};
+
+std::vector<Option> Known(Options& o) {
+    auto text = [](std::string& into) {
+        return [&into](const std::string& value) {
+            into = value;
+            return !value.empty();
+        };
+    };
+    auto number = [](auto& into, double low, double high) {
+        return [&into, low, high](const std::string& value) {
+            char* end = nullptr;
+            double given = std::strtod(value.c_str(), &end);
+            into = static_cast<std::remove_reference_t<decltype(into)>>(given);
+            return !value.empty() && *end == 0 && given >= low && given <= high;
+        };
+    };
+    return {
+        {"--frames=", "N           end after so many frames; off-screen runs end after ten seconds",
+         number(o.frames, 1, 1e9)},
+        {"--dt=", "SECONDS         run off-screen, each frame taking so long: such runs repeat exactly",
+         number(o.dt, 0.001, 1)},
+        {"--seed=", "N             for everything that is left to chance", number(o.app.seed, 0, 1e15)},
+        {"--renderer=", "gl|soft|none",
+         [&o](const std::string& value) {
+             const std::vector<std::string> kinds = {"gl", "soft", "none"};
+             auto kind = std::find(kinds.begin(), kinds.end(), value) - kinds.begin();
+             o.app.renderer = static_cast<RendererKind>(kind);
+             return kind < 3;
+         }},
+        {"--size=", "WIDTHxHEIGHT",
+         [&o](const std::string& value) {
+             char rest = 0;
+             return std::sscanf(value.c_str(), "%dx%d%c", &o.app.width, &o.app.height, &rest) == 2 &&
+                    std::min(o.app.width, o.app.height) >= 100 && std::max(o.app.width, o.app.height) <= 8000;
+         }},
+        {"--pictures=", "FOLDER    run off-screen and keep a picture of each half second", text(o.pictures)},
+        {"--screen=", "NAME        show one screen, and again when its template is saved", text(o.screen)},
+        {"--gallery=", "FOLDER     draw everything there is to see", text(o.gallery)},
+    };
+}
+
+bool Read(Options& options, int count, char** arguments) {
+    std::vector<Option> known = Known(options);
+    for (int i = 1; i < count; ++i) {
+        std::string argument = arguments[i];
+        auto option = std::find_if(known.begin(), known.end(),
+                                   [&](const Option& o) { return argument.starts_with(o.name); });
+        if (option != known.end() && option->take(argument.substr(option->name.size()))) continue;
+        std::fprintf(stderr, "%s %s\n\n",
+                     option == known.end() ? "Unknown:" : "Not possible:", argument.c_str());
+        for (const Option& o : known) std::fprintf(stderr, "  %s%s\n", o.name.c_str(), o.help.c_str());
+        return false;
+    }
+    return true;
+}
+
+/// After each frame from now on: takes the pictures and ends the run.
+void Watch(const Options& options, double nextPicture) {
+    Scene::AtFrameEnd([&options, nextPicture] {
+        double next = nextPicture;
+        if (!options.pictures.empty() && Time::Now() >= nextPicture) {
+            char name[32];
+            std::snprintf(name, sizeof name, "/%05.1f.png", nextPicture);
+            App::Graphics().Save(options.pictures + name);
+            next += 0.5;
+        }
+        bool seen = App::Get().HasWindow();
+        if (options.frames ? Time::Frame() >= options.frames : !seen && Time::Now() >= kUnseenSeconds)
+            App::Quit();
+        Watch(options, next);
+    });
+}
+}  // namespace
+
+int main(int count, char** arguments) {
+    Options options;
+    if (!Read(options, count, arguments)) return 2;
+    if (!options.gallery.empty()) return Gallery::DrawAll(options.gallery) ? 0 : 1;
+
+    AppOptions& app = options.app;
+    bool stepped = options.dt > 0, display = Window::HasDisplay();
+    app.window = app.sound = display && !stepped && options.pictures.empty();
+    if (!stepped) {
+        app.http = std::make_shared<CurlHttp>();
+        app.tcp = std::make_shared<AsioTcp>();
+    }
+    if (!display && !stepped && options.pictures.empty()) {
+        std::printf("This machine has no display: the game runs off-screen.\n");
+        options.pictures = "pictures/play";
+    }
+    if (!options.pictures.empty()) {
+        std::filesystem::create_directories(options.pictures);
+        std::printf("Its pictures are in %s/.\n", options.pictures.c_str());
+    }
+
+    App game(app);
+    if (app.window && !game.HasWindow()) return 1;
+    Watch(options, 0.5);
+    if (options.screen.empty()) {
+        Scene::Load("LogoScene");
+    } else if (!Preview::Open(options.screen)) {
+        return 1;
+    }
+    if (!stepped) game.Run();
+    while (!App::IsQuitting()) game.Step(options.dt);
 }

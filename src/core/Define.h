@@ -9,12 +9,12 @@ class Skeleton;
 /// The game's fixed limits, its speed, and what is looked up by one short rule.
 class Define {
 public:
-    static constexpr int maxSkillCnt = 5;          ///< of a creature
-    static constexpr float damageMaxTime = 0.1f;   ///< seconds between two damage numbers over a creature
-    static constexpr int playMpMaxLv = 10;         ///< of the team in a lane battle
-    static constexpr int gachaEffectRare = 1;      ///< from this rarity on a draw is revealed grandly
-    static constexpr int minEvolutionGrade = 2;    ///< the form that names the pieces of a creature
-    static constexpr int limitDefAutoGrade = 4;    ///< from here on a creature keeps its skill in lane battles
+    static constexpr int maxSkillCnt = 5;         ///< of a creature
+    static constexpr float damageMaxTime = 0.1f;  ///< seconds between two damage numbers over a creature
+    static constexpr int playMpMaxLv = 10;        ///< of the team in a lane battle
+    static constexpr int gachaEffectRare = 1;     ///< from this rarity on a draw is revealed grandly
+    static constexpr int minEvolutionGrade = 2;   ///< the form that names the pieces of a creature
+    static constexpr int limitDefAutoGrade = 4;   ///< from here on a creature keeps its skill in lane battles
     static constexpr float second_SendPing = 300;  ///< away from the game for longer, it asks the server
     static constexpr int maxDecompo = 50;          ///< items taken apart at once
     static constexpr int maxItemLvPerGrade = 10;
@@ -30,6 +30,9 @@ public:
 
     /// The switch of a part of the game.
     static bool IsContents(int idx);
+    /// The names of an attribute, and of a step of evolution from 2 to 6.
+    static std::string GetAttribute(eATTRI attri);
+    static std::string GetEvolutionText(int evolutionGrade);
     /// The folder of the language's own pictures.
     static std::string GetLanguagePath();
 

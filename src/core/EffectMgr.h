@@ -12,10 +12,12 @@ public:
 
     // Null when there is no such effect.
     Effect* Play(const std::string& path, Vec3 pos, Quat rot, float size, bool loop);
-    Effect* Play(const std::string& path, Vec3 pos, Quat rot, const std::string& aniName, float size, bool loop);
+    Effect* Play(const std::string& path, Vec3 pos, Quat rot, const std::string& aniName, float size,
+                 bool loop);
     // Following a parent.
     Effect* Play(const std::string& path, SceneObject* parent, float size, bool loop);
-    Effect* Play(const std::string& path, SceneObject* parent, const std::string& aniName, float size, bool loop);
+    Effect* Play(const std::string& path, SceneObject* parent, const std::string& aniName, float size,
+                 bool loop);
 
     void SetSpeed(float speed);
     void Clear() { m_pool->Clear(); }

@@ -18,6 +18,8 @@
 #include "startup/PlatformManager.h"
 #include "startup/PluginMgr.h"
 #include "state/SaveData_Option.h"
+#include "tables/StageTable.h"
+#include "tables/TableMgr.h"
 #include "ui/framework/UIDataMgr.h"
 #include "ui/framework/UIFade.h"
 #include "ui/framework/UILoading.h"
@@ -34,7 +36,7 @@ void Manager::OnCreate() {
 }
 
 void Manager::OnStart() {
-    getTableMgr();
+    getTableMgr()->Load();
 }
 
 // The frame
@@ -60,12 +62,13 @@ void Manager::OnLateUpdate() {
 // The managers. Each stands in its field before its Init, which asks for it.
 
 TableMgr* Manager::getTableMgr() {
-    if (m_tableMgr.empty()) Log::Missing("TableMgr");
-    return m_tableMgr.empty() ? nullptr : m_tableMgr.back().get();
+    if (m_tableMgr.empty()) m_tableMgr.push_back(std::make_unique<TableMgr>());
+    return m_tableMgr.back().get();
 }
 
 void Manager::ReLoadTable() {
-    Log::Missing("Manager::ReLoadTable");
+    m_tableMgr.push_back(std::make_unique<TableMgr>());
+    m_tableMgr.back()->Load();
 }
 
 Server* Manager::getServer() {
@@ -151,20 +154,22 @@ void Manager::OpenIntroScene() {
     Scene::Load("IntroScene");
 }
 
-void Manager::SetStageRecord(int) {
-    Log::Missing("Manager::SetStageRecord");
+void Manager::SetStageRecord(int index) {
+    m_stageRecord = getTableMgr()->stageTable->GetRecord(index);
 }
 
 void Manager::OpenStage() {
-    Log::Missing("Manager::OpenStage");
+    if (m_stageRecord) OpenScene(m_stageRecord->path);
 }
 
-void Manager::OpenStage(int) {
-    Log::Missing("Manager::OpenStage");
+void Manager::OpenStage(int index) {
+    OpenStage(getTableMgr()->stageTable->GetRecord(index));
 }
 
-void Manager::OpenStage(const StageRecord*) {
-    Log::Missing("Manager::OpenStage");
+void Manager::OpenStage(const StageRecord* record) {
+    if (!record) return;
+    m_stageRecord = record;
+    OpenScene(record->stageType == eSTAGE_TYPE::defence ? "Def2DPlayScene" : "TurnPlayScene");
 }
 
 Routine Manager::LoadingScene(std::string sceneName) {

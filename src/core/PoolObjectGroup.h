@@ -32,7 +32,8 @@ public:
     const std::vector<PoolObject<T>>& getActiveList() const { return m_activeList; }
     const std::vector<PoolObject<T>>& getHideList() const { return m_hideList; }
 
-    /// An object of that path as it was closed, or a new one; with a null model when there is no such resource.
+    /// An object of that path as it was closed, or a new one; with a null model when there is no such
+    /// resource.
     PoolObject<T> GetPoolObject(const std::string& path, const AddComponentAction& factory = {}) {
         PoolObject<T> entry = TakeHidden(path);
         if (!entry.model) entry = {Resources::Fold(path), Make(path, factory)};

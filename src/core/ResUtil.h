@@ -10,8 +10,8 @@
 /// Assets by their resource path, like "UI/Dlg/UIHelpDlg", and operations on trees of scene objects.
 class ResUtil {
 public:
-    /// What a downloaded bundle holds comes before what was built in. Null, with a line in the log, when there
-    /// is none.
+    /// What a downloaded bundle holds comes before what was built in. Null, with a line in the log, when
+    /// there is none.
     template <class T>
     static std::shared_ptr<T> Load(const std::string& path) {
         std::shared_ptr<T> asset = path.empty() ? nullptr : Resources::Load<T>(path);

@@ -12,10 +12,10 @@
 template <class T>
 class Singleton : public Component {
 public:
-    /// Null from the moment when the application takes the instance down.
+    /// Null without an application, and from the moment when it takes the instance down.
     static T* Instance() {
         std::lock_guard lock(s_lock);
-        if (s_quitRun == Scene::Run()) return nullptr;
+        if (Scene::Run() == 0 || Scene::Run() == s_quitRun) return nullptr;
         if (!s_instance) s_instance = SceneObject::Create(TypeName<T>())->template Add<T>();
         return s_instance;
     }
@@ -83,9 +83,8 @@ private:
         try {
             return new T;
         } catch (...) {
-            std::throw_with_nested(
-                std::logic_error("The singleton couldnt be constructed, check if " + TypeName<T>() +
-                                 " has a default constructor"));
+            std::throw_with_nested(std::logic_error("The singleton couldnt be constructed, check if " +
+                                                    TypeName<T>() + " has a default constructor"));
         }
     }
 };

@@ -13,7 +13,8 @@ Subject::~Subject() {
 }
 
 void Subject::Attach(Observer* observer) {
-    if (!observer || std::find(m_observerList.begin(), m_observerList.end(), observer) != m_observerList.end())
+    if (!observer ||
+        std::find(m_observerList.begin(), m_observerList.end(), observer) != m_observerList.end())
         return;
     m_observerList.push_back(observer);
     observer->m_subjects.push_back(this);

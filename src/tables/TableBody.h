@@ -1,8 +1,11 @@
 #pragma once
+#include <map>
+#include <set>
 #include <typeinfo>
 
 #include "tables/ClassFileSave.h"
 #include "tables/TTableBase.h"
+#include "tables/import/SheetRow.h"
 
 // The operations of every table. A table's own .cpp includes them and says once
 //
@@ -12,7 +15,20 @@
 
 void LogTableMiss(const std::type_info& record, int32_t index);
 void LogSameIndex(const std::type_info& record, int32_t index);
-void EachRow(Sheet& rows, const std::function<void(SheetRow&)>& use);
+
+/// The table's records by one of their fields, each group in the table's order.
+template <class T, class K>
+std::map<K, std::vector<const T*>> GroupRecords(const TTableBase<T>& table, K T::*field) {
+    std::map<K, std::vector<const T*>> groups;
+    for (const T* record : table.getRecordList()) groups[record->*field].push_back(record);
+    return groups;
+}
+template <class K, class T>
+const std::vector<const T*>& GroupOf(const std::map<K, std::vector<const T*>>& groups, K key) {
+    static const std::vector<const T*> none;
+    auto found = groups.find(key);
+    return found == groups.end() ? none : found->second;
+}
 
 template <class T>
 void RecordList<T>::SetRecordList(std::vector<T> records) {
@@ -45,7 +61,8 @@ T* RecordList<T>::AddRecord(int32_t index) {
 }
 
 template <class T>
-TTableBase<T>::TTableBase(const ClassFileSave& fileSave, std::string path) : TableBase(fileSave, std::move(path)) {}
+TTableBase<T>::TTableBase(const ClassFileSave& fileSave, std::string path)
+    : TableBase(fileSave, std::move(path)) {}
 
 template <class T>
 TTableBase<T>::~TTableBase() = default;
@@ -58,9 +75,18 @@ const T* TTableBase<T>::GetRecord(int32_t index) const {
 }
 
 template <class T>
+std::vector<const T*> TTableBase<T>::GetRecords(const std::vector<int32_t>& indexes) const {
+    std::vector<const T*> records;
+    for (int32_t index : indexes)
+        if (const T* record = GetRecord(index)) records.push_back(record);
+    return records;
+}
+
+template <class T>
 void TTableBase<T>::Load() {
     std::vector<T> records;
     if (m_fileSave.LoadRes(m_path, records)) m_recordList.SetRecordList(std::move(records));
+    OnLoad();
 }
 
 template <class T>
@@ -78,13 +104,17 @@ bool TTableBase<T>::Write() {
 template <class T>
 void TTableBase<T>::LoadExcel(const std::string&, Sheet& rows) {
     std::vector<T> records;
-    EachRow(rows, [&](SheetRow& row) {
+    std::set<int32_t> indexes;
+    rows.EachRow([&](SheetRow& row) {
         T record;
         if (m_loadExcelAction)
             m_loadExcelAction(record, row);
         else
             record.LoadExcel(row);
-        if (record.index > 0) records.push_back(std::move(record));
+        if (record.index <= 0) return;
+        if (IsHasRecord(record.index) || !indexes.insert(record.index).second)
+            row.Mistake("[index] stands twice : " + std::to_string(record.index));
+        records.push_back(std::move(record));
     });
     m_recordList.AddRecordList(std::move(records));
 }

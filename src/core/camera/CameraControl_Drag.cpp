@@ -83,7 +83,9 @@ void CameraControl_Drag::UpdateCamerMove() {
 Vec3 CameraControl_Drag::LimitBounderyPos(Vec3 pos) const {
     if (!m_limitPos_Min || !m_limitPos_Max) return pos;
     // An area smaller than the view holds it at the lower bound.
-    auto limit = [](float v, float low, float high) { return v < low ? low : std::min(v, std::max(low, high)); };
+    auto limit = [](float v, float low, float high) {
+        return v < low ? low : std::min(v, std::max(low, high));
+    };
     Vec3 min = m_limitPos_Min->Position(), max = m_limitPos_Max->Position();
     return {limit(pos.x, min.x + m_WidthLimit, max.x - m_WidthLimit),
             limit(pos.y, min.y + m_HeightLimit, max.y - m_HeightLimit), pos.z};

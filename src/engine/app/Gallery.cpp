@@ -37,7 +37,8 @@ const Registered<Held> registeredHeld("held");
 /// An open template, and the time that runs for it.
 class Stage {
 public:
-    Stage(const std::string& path, int width, int height) : m_app(Options(width, height)) {
+    Stage(const std::string& path, int width, int height, RendererKind renderer = RendererKind::soft)
+        : m_app({.width = width, .height = height, .renderer = renderer}) {
         SceneObject* canvas = SceneObject::Create("Canvas");
         canvas->Add<Canvas>();
         if (auto page = Resources::Load<Template>(path))
@@ -54,13 +55,6 @@ public:
     SceneObject* root = nullptr;
 
 private:
-    static AppOptions Options(int width, int height) {
-        AppOptions options;
-        options.width = width;
-        options.height = height;
-        options.renderer = RendererKind::soft;
-        return options;
-    }
     App m_app;
 };
 
@@ -88,8 +82,9 @@ std::shared_ptr<Texture> DrawStrip(Stage& stage, const Strip& strip) {
 }
 }  // namespace
 
-std::shared_ptr<Texture> Gallery::Draw(const std::string& path, int width, int height, float seconds) {
-    Stage stage(path, width, height);
+std::shared_ptr<Texture> Gallery::Draw(const std::string& path, int width, int height, float seconds,
+                                       RendererKind renderer) {
+    Stage stage(path, width, height, renderer);
     stage.Run(seconds);
     return stage.Picture();
 }

@@ -7,7 +7,18 @@
 #include "engine/core/Log.h"
 #include "engine/gfx/Sprite.h"
 
+bool Window::HasDisplay() {
+    bool named = SDL_GetHint(SDL_HINT_VIDEODRIVER) || SDL_getenv("DISPLAY") || SDL_getenv("WAYLAND_DISPLAY");
+    bool desktop = std::strcmp(SDL_GetPlatform(), "Linux") == 0;
+    if ((desktop && !named) || SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) return false;
+    std::string driver = SDL_GetCurrentVideoDriver();
+    if (driver != "offscreen" && driver != "dummy") return true;  // it stays open for the window
+    SDL_QuitSubSystem(SDL_INIT_VIDEO);
+    return false;
+}
+
 std::unique_ptr<Window> Window::Open(const std::string& title, int width, int height, bool gl, bool hidden) {
+    if (hidden && !HasDisplay()) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
     // Without a display SDL draws into memory and says nothing; a player would wait before a blank screen.
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) {
         Log::Warning(std::string("no window : ") + SDL_GetError());

@@ -9,6 +9,8 @@ union SDL_Event;
 /// The program's window, and the GL context that draws into it.
 class Window {
 public:
+    /// Without one SDL draws into memory and says nothing.
+    static bool HasDisplay();
     /// `gl`: with a GL context; check HasGl, since not every machine has one. Null, with a line in the log,
     /// when this machine cannot open a window. `hidden`: only for the context, for drawing in memory.
     static std::unique_ptr<Window> Open(const std::string& title, int width, int height, bool gl,

@@ -31,8 +31,8 @@ public:
     /// Runs once the frame is over, when nothing of the game is in the middle of something.
     static void AtFrameEnd(std::function<void()> action);
 
-    /// Counts the applications that ran in this process; tests start many.
-    static int Run() { return s_run; }
+    /// The number of the application that runs, or 0; tests start many in one process.
+    static int Run() { return s_world ? s_run : 0; }
 
     // Called by the application.
     static void Begin();

@@ -4,13 +4,19 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 
+static const Registered<UISlot> registered;
+
 void UISlot::Widgets(Binder& bind) {
-    bind.Maybe("icon", icon).Maybe("btnClick", btnClick).Maybe("imgSelect", imgSelect).Maybe("content", content);
+    bind.Maybe("icon", icon)
+        .Maybe("btnClick", btnClick)
+        .Maybe("imgSelect", imgSelect)
+        .Maybe("content", content);
     bind("isSound", isSound);
 }
 
 void UISlot::OnCreate() {
-    SetBtn(btnClick, [this] { OnClick(); }, isSound);
+    SetBtn(
+        btnClick, [this] { OnClick(); }, isSound);
 }
 
 void UISlot::Open() {

@@ -17,9 +17,9 @@ public:
 
     int IndexSlot = 0;  ///< its place in the list
     Ref<Image> icon;
-    Ref<Button> btnClick;         ///< the whole cell
-    Ref<SceneObject> imgSelect;   ///< marks the selected cell
-    Ref<SceneObject> content;     ///< hidden in an empty cell
-    bool isSound = true;          ///< a click is heard
+    Ref<Button> btnClick;        ///< the whole cell
+    Ref<SceneObject> imgSelect;  ///< marks the selected cell
+    Ref<SceneObject> content;    ///< hidden in an empty cell
+    bool isSound = true;         ///< a click is heard
     std::function<void(UISlot*)> clickSlotAction;
 };

@@ -1,0 +1,22 @@
+#pragma once
+#include <string>
+
+#include "engine/core/Component.h"
+
+/// Shows one template alone, and anew as soon as any template is saved.
+class Preview : public Component {
+public:
+    /// "UICouponDlg" or its path; false, with a line in the log, when there is none.
+    static bool Open(const std::string& name);
+
+    unsigned Phases() const override { return kPhaseUpdate; }
+    void OnUpdate() override;
+
+private:
+    void Show();
+
+    std::string m_path;
+    int64_t m_saved = 0;
+    double m_nextLook = 0;
+    Ref<SceneObject> m_screen;
+};

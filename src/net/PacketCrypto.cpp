@@ -1,0 +1,67 @@
+#include "net/PacketCrypto.h"
+
+#include <algorithm>
+#include <cstring>
+
+namespace {
+/// Sixteen bytes that are computed at once, each by itself.
+using Block = uint8_t __attribute__((vector_size(16)));
+
+Block Load(const uint8_t* from) {
+    Block block;
+    std::memcpy(&block, from, sizeof block);
+    return block;
+}
+void Store(uint8_t* to, Block block) {
+    std::memcpy(to, &block, sizeof block);
+}
+}  // namespace
+
+uint32_t PacketCrypto::hash(std::span<const uint8_t> bytes) {
+    uint32_t h = 5381;
+    const uint8_t* at = bytes.data();
+    const uint8_t* const end = at + bytes.size();
+    for (; end - at >= 8; at += 8) {  // eight steps of the last loop in one: pairs, then pairs of pairs
+        uint64_t word;
+        std::memcpy(&word, at, sizeof word);
+        word = (word & 0x00FF00FF00FF00FF) * 33 + (word >> 8 & 0x00FF00FF00FF00FF);
+        word = (word & 0x0000FFFF0000FFFF) * (33 * 33) + (word >> 16 & 0x0000FFFF0000FFFF);
+        constexpr uint32_t kPower4 = 33 * 33 * 33 * 33;
+        h = h * (kPower4 * kPower4) + static_cast<uint32_t>(word) * kPower4 +
+            static_cast<uint32_t>(word >> 32);
+    }
+    for (; at != end; ++at) h = h * 33 + *at;
+    return h;
+}
+
+void PacketCrypto::XOROperator(std::span<uint8_t> packet, size_t start, const Key& key) {
+    for (size_t round = 0; round < packet.size(); round += SIZE_CRYPTO_KEY) {
+        const auto factor = static_cast<uint8_t>(1 + round / SIZE_CRYPTO_KEY);
+        uint8_t* const to = packet.data() + round;
+        const size_t end = std::min(packet.size() - round, SIZE_CRYPTO_KEY);
+        size_t i = round < start ? start - round : 0;
+        for (; i + sizeof(Block) <= end; i += sizeof(Block))
+            Store(to + i, Load(to + i) ^ Load(&key[i]) * factor);
+        for (; i < end; ++i) to[i] ^= static_cast<uint8_t>(key[i] * factor);
+    }
+}
+
+void PacketCrypto::setCryptoKey(Key& key, std::span<const uint8_t> plain) {
+    if (plain.empty()) return;
+    // A short packet fills the key several times, each time counting one more: a byte exceeds the one a
+    // packet before it by as much as that one exceeds its own forerunner, the first being 0.
+    const size_t length = std::min(plain.size(), SIZE_CRYPTO_KEY);
+    uint8_t room[3 * SIZE_CRYPTO_KEY];
+    uint8_t* const add = room + SIZE_CRYPTO_KEY;
+    std::memset(add - length, 0, length);
+    std::memcpy(add, plain.data(), length);
+    size_t i = length;
+    if (length >= sizeof(Block)) {
+        for (; i < SIZE_CRYPTO_KEY; i += sizeof(Block)) {
+            const Block before = Load(add + i - length);
+            Store(add + i, before + before - Load(add + i - 2 * length));
+        }
+    }
+    for (; i < SIZE_CRYPTO_KEY; ++i) add[i] = static_cast<uint8_t>(2 * add[i - length] - add[i - 2 * length]);
+    for (i = 0; i < SIZE_CRYPTO_KEY; ++i) key[i] += add[i];
+}

@@ -1,0 +1,50 @@
+#pragma once
+#include <cstddef>
+#include <cstdint>
+#include <cstring>
+#include <type_traits>
+
+/// A list of a received message, for headers that only declare its records: numbers come as values,
+/// records as pointers. A missing list is empty, and beyond the end stands 0 or null.
+template <class T>
+class MessageList {
+public:
+    using Item = std::conditional_t<std::is_class_v<T>, const T*, T>;
+
+    MessageList() = default;
+    /// Takes a message's vector, which may be null.
+    template <class Vector>
+    MessageList(const Vector* vector)
+        : m_data(vector ? vector->Data() : nullptr), m_size(vector ? vector->size() : 0) {}
+
+    size_t size() const { return m_size; }
+    bool empty() const { return m_size == 0; }
+
+    Item operator[](size_t i) const {
+        if (i >= m_size) return Item{};
+        if constexpr (std::is_class_v<T>) {
+            const uint8_t* place = m_data + i * sizeof(uint32_t);
+            uint32_t offset;  // from its own place
+            std::memcpy(&offset, place, sizeof offset);
+            return reinterpret_cast<const T*>(place + offset);
+        } else {
+            T value;
+            std::memcpy(&value, m_data + i * sizeof(T), sizeof value);
+            return value;
+        }
+    }
+
+    struct Iterator {
+        const MessageList* list;
+        size_t i;
+        Item operator*() const { return (*list)[i]; }
+        Iterator& operator++() { return ++i, *this; }
+        bool operator!=(const Iterator& other) const { return i != other.i; }
+    };
+    Iterator begin() const { return {this, 0}; }
+    Iterator end() const { return {this, m_size}; }
+
+private:
+    const uint8_t* m_data = nullptr;
+    size_t m_size = 0;
+};

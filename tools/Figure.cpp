@@ -1,0 +1,291 @@
+// Makes a figure's drawing into a skeleton: every group of the SVG file becomes a piece on a sheet, and the
+// joints that the artist marked become its bones. See docs/skeletons.md.
+//
+//     figure IN.svg OUT        writes OUT.png and OUT.rig
+#include <png.h>
+
+#include <algorithm>
+#include <cmath>
+#include <cstdlib>
+#include <filesystem>
+#include <fstream>
+#include <iostream>
+#include <map>
+#include <sstream>
+#include <stdexcept>
+#include <string>
+#include <vector>
+
+namespace {
+constexpr int kZoom = 2;  // pixels for each unit of the drawing
+
+struct Group {
+    std::map<std::string, std::string> attributes;
+    std::string body;  // as it stands in the file, with its own tags
+
+    std::string operator[](const std::string& key) const {
+        auto found = attributes.find(key);
+        return found == attributes.end() ? "" : found->second;
+    }
+};
+
+struct Drawing {
+    std::map<std::string, std::string> attributes;
+    std::string shared;  // styles and gradients
+    std::vector<Group> groups;
+};
+
+std::map<std::string, std::string> Attributes(const std::string& tag) {
+    std::map<std::string, std::string> all;
+    for (size_t equals = 0; (equals = tag.find("=\"", equals)) != std::string::npos;) {
+        size_t start = tag.find_last_of(" \n\t", equals) + 1, end = tag.find('"', equals + 2);
+        if (end == std::string::npos) break;
+        all[tag.substr(start, equals - start)] = tag.substr(equals + 2, end - equals - 2);
+        equals = end;
+    }
+    return all;
+}
+
+Drawing Read(const std::string& file) {
+    std::ifstream in(file, std::ios::binary);
+    std::stringstream text;
+    text << in.rdbuf();
+    std::string svg = text.str();
+    Drawing drawing;
+    int depth = 0;
+    size_t start = 0;
+    std::string opening;
+    for (size_t at = 0; (at = svg.find('<', at)) != std::string::npos;) {
+        if (svg.compare(at, 4, "<!--") == 0) {
+            at = svg.find("-->", at);
+            continue;
+        }
+        size_t end = svg.find('>', at);
+        if (end == std::string::npos) break;
+        std::string tag = svg.substr(at, end + 1 - at);
+        bool closing = tag[1] == '/', whole = tag[tag.size() - 2] == '/';
+        if (tag[1] != '?' && tag[1] != '!') {
+            if (!closing && depth == 0) drawing.attributes = Attributes(tag);
+            if (!closing && depth == 1) start = at, opening = tag;
+            depth += closing ? -1 : whole ? 0 : 1;
+            if (depth == 1 && at != 0 && (closing || whole)) {
+                std::string body = svg.substr(start, end + 1 - start);
+                if (opening.compare(0, 2, "<g") == 0)
+                    drawing.groups.push_back({Attributes(opening), body});
+                else
+                    drawing.shared += body;
+            }
+        }
+        at = end;
+    }
+    if (drawing.attributes.empty()) throw std::runtime_error("no drawing in " + file);
+    return drawing;
+}
+
+/// A later form of a creature: takes another drawing, draws some groups anew and adds others.
+Drawing ReadWithBase(const std::string& file) {
+    Drawing own = Read(file);
+    auto from = own.attributes.find("data-from");
+    if (from == own.attributes.end()) return own;
+    Drawing base =
+        ReadWithBase((std::filesystem::path(file).parent_path() / (from->second + ".svg")).string());
+    for (const auto& [key, value] : own.attributes) base.attributes[key] = value;
+    base.shared += own.shared;
+    auto find = [&](const std::string& id) {
+        return std::find_if(base.groups.begin(), base.groups.end(), [&](Group& g) { return g["id"] == id; });
+    };
+    for (const Group& group : own.groups) {
+        auto old = find(group["id"]);
+        if (old != base.groups.end()) {
+            // An empty group changes what is said of the old one, and keeps its drawing.
+            Group changed = group;
+            if (group.body.ends_with("/>") && group.body.find('>') == group.body.size() - 1)
+                changed.body = old->body;
+            changed.attributes.insert(old->attributes.begin(), old->attributes.end());
+            *old = changed;
+            continue;
+        }
+        auto behind = find(group["data-behind"]);
+        base.groups.insert(behind, group);
+    }
+    return base;
+}
+
+struct Pixels {
+    int width = 0, height = 0;
+    std::vector<uint8_t> bytes;
+
+    Pixels(int w, int h) : width(w), height(h), bytes(static_cast<size_t>(w) * h * 4) {}
+    uint8_t* At(int x, int y) { return bytes.data() + (static_cast<size_t>(y) * width + x) * 4; }
+};
+
+Pixels Load(const std::string& file) {
+    png_image image{};
+    image.version = PNG_IMAGE_VERSION;
+    if (!png_image_begin_read_from_file(&image, file.c_str())) throw std::runtime_error(image.message);
+    image.format = PNG_FORMAT_RGBA;
+    Pixels pixels(static_cast<int>(image.width), static_cast<int>(image.height));
+    if (!png_image_finish_read(&image, nullptr, pixels.bytes.data(), 0, nullptr))
+        throw std::runtime_error(image.message);
+    return pixels;
+}
+
+void Save(const Pixels& pixels, const std::string& file) {
+    png_image image{};
+    image.version = PNG_IMAGE_VERSION;
+    image.width = pixels.width;
+    image.height = pixels.height;
+    image.format = PNG_FORMAT_RGBA;
+    if (!png_image_write_to_file(&image, file.c_str(), 0, pixels.bytes.data(), 0, nullptr))
+        throw std::runtime_error(image.message);
+}
+
+struct Cut {
+    const Group* group;
+    int x, y, width = 0, height = 0;  // on the rasterised sheet
+    int toX = 0, toY = 0;             // on the packed one
+};
+
+/// The part of a cell that is not empty, with a clear edge for smooth borders.
+Cut Trim(Pixels& sheet, const Group& group, int cellX, int cellY, int width, int height) {
+    int left = width, top = height, right = -1, bottom = -1;
+    for (int y = 0; y < height; ++y)
+        for (int x = 0; x < width; ++x)
+            if (sheet.At(cellX + x, cellY + y)[3] > 2) {
+                left = std::min(left, x), right = std::max(right, x);
+                top = std::min(top, y), bottom = std::max(bottom, y);
+            }
+    if (right < 0) return {&group, 0, 0};
+    left = std::max(left - 2, 0), top = std::max(top - 2, 0);
+    right = std::min(right + 2, width - 1), bottom = std::min(bottom + 2, height - 1);
+    return {&group, cellX + left, cellY + top, right - left + 1, bottom - top + 1};
+}
+
+/// Highest first, in rows of a sheet that is about square.
+Pixels Pack(Pixels& from, std::vector<Cut>& cuts) {
+    std::vector<Cut*> order;
+    double area = 0;
+    int widest = 1;
+    for (Cut& cut : cuts) {
+        if (cut.width == 0) continue;
+        order.push_back(&cut);
+        area += (cut.width + 2.0) * (cut.height + 2);
+        widest = std::max(widest, cut.width + 2);
+    }
+    std::stable_sort(order.begin(), order.end(), [](Cut* a, Cut* b) { return a->height > b->height; });
+    int width = std::max(widest, static_cast<int>(std::sqrt(area * 1.15)));
+    int x = 0, y = 0, row = 0;
+    for (Cut* cut : order) {
+        if (x + cut->width + 2 > width) x = 0, y += row, row = 0;
+        cut->toX = x, cut->toY = y;
+        x += cut->width + 2;
+        row = std::max(row, cut->height + 2);
+    }
+    Pixels to(width, y + row);
+    for (Cut* cut : order)
+        for (int line = 0; line < cut->height; ++line)
+            std::copy_n(from.At(cut->x, cut->y + line), cut->width * 4, to.At(cut->toX, cut->toY + line));
+    return to;
+}
+
+void Make(const std::string& in, const std::string& out) {
+    std::filesystem::create_directories(std::filesystem::path(out).parent_path());
+    Drawing drawing = ReadWithBase(in);
+    double left = 0, top = 0, width = 0, height = 0, groundX = 0, groundY = 0;
+    std::istringstream(drawing.attributes["viewBox"]) >> left >> top >> width >> height;
+    std::istringstream(drawing.attributes["data-ground"]) >> groundX >> groundY;
+    if (width <= 0 || height <= 0) throw std::runtime_error("no viewBox in " + in);
+    if (drawing.groups.empty()) throw std::runtime_error("no groups in " + in);
+
+    // All groups side by side, each in a cell as large as the drawing.
+    int columns = static_cast<int>(std::ceil(std::sqrt(drawing.groups.size())));
+    int rows = static_cast<int>((drawing.groups.size() + columns - 1) / columns);
+    std::string cells = out + ".cells.svg", raster = out + ".cells.png";
+    {
+        std::ofstream svg(cells);
+        svg << "<svg xmlns=\"http://www.w3.org/2000/svg\" xmlns:xlink=\"http://www.w3.org/1999/xlink\" "
+               "width=\""
+            << width * columns << "\" height=\"" << height * rows << "\">" << drawing.shared;
+        for (size_t i = 0; i < drawing.groups.size(); ++i)
+            svg << "<svg x=\"" << width * (i % columns) << "\" y=\"" << height * (i / columns)
+                << "\" width=\"" << width << "\" height=\"" << height << "\" viewBox=\"" << left << ' ' << top
+                << ' ' << width << ' ' << height << "\">" << drawing.groups[i].body << "</svg>";
+        svg << "</svg>";
+    }
+    std::string command =
+        "rsvg-convert --unlimited -z " + std::to_string(kZoom) + " -o '" + raster + "' '" + cells + "'";
+    if (std::system(command.c_str()) != 0) throw std::runtime_error("rsvg-convert failed");
+    Pixels sheet = Load(raster);
+    std::filesystem::remove(cells);
+    std::filesystem::remove(raster);
+
+    int cellWidth = static_cast<int>(width * kZoom), cellHeight = static_cast<int>(height * kZoom);
+    std::vector<Cut> cuts;
+    for (size_t i = 0; i < drawing.groups.size(); ++i)
+        cuts.push_back(Trim(sheet, drawing.groups[i], static_cast<int>(i % columns) * cellWidth,
+                            static_cast<int>(i / columns) * cellHeight, cellWidth, cellHeight));
+    Save(Pack(sheet, cuts), out + ".png");
+
+    std::ostringstream bones, pieces;
+    std::map<std::string, std::string> pictures;  // by piece
+    std::vector<std::string> order;
+    for (size_t i = 0; i < cuts.size(); ++i) {
+        const Cut& cut = cuts[i];
+        const Group& group = *cut.group;
+        std::string id = group["id"], piece = id.substr(0, id.find('.'));
+        std::string variant = piece == id ? "" : id.substr(piece.size() + 1);
+        double x = 0, y = 0;
+        if (std::istringstream(group["data-joint"]) >> x >> y) {
+            bones << (bones.tellp() > 0 ? ",\n" : "") << "  \"" << piece << "\": {\"at\": [" << x - groundX
+                  << ", " << groundY - y << "]";
+            if (!group["data-size"].empty()) bones << ", \"size\": " << group["data-size"];
+            if (!group["data-in"].empty()) bones << ", \"in\": \"" << group["data-in"] << "\"";
+            bones << "}";
+        }
+        if (cut.width == 0) continue;
+        if (!pictures.count(piece)) {
+            order.push_back(piece);
+            std::string bone = group["data-bone"];
+            if (!bone.empty()) pictures[piece] += "\"bone\": \"" + bone + "\", ";
+            if (!group["data-add"].empty()) pictures[piece] += "\"add\": true, ";
+            pictures[piece] += "\"pictures\": {";
+        } else {
+            pictures[piece] += ", ";
+        }
+        std::ostringstream picture;
+        int inX = cut.x % cellWidth, inY = cut.y % cellHeight;
+        picture << "\"" << variant << "\": [" << cut.toX << ", " << cut.toY << ", " << cut.width << ", "
+                << cut.height << ", " << left + inX / double(kZoom) - groundX << ", "
+                << groundY - top - (inY + cut.height) / double(kZoom) << "]";
+        pictures[piece] += picture.str();
+    }
+    for (const std::string& piece : order)
+        pieces << (pieces.tellp() > 0 ? ",\n" : "") << "  \"" << piece << "\": {" << pictures[piece] << "}}";
+
+    // The sheet is found beside the skeleton, below the folder of all assets.
+    std::string path = std::filesystem::path(out).generic_string();
+    size_t assets = path.rfind("assets/");
+    std::ofstream rig(out + ".rig");
+    rig << "{";
+    if (!drawing.attributes["data-rig"].empty())
+        rig << "\"from\": \"" << drawing.attributes["data-rig"] << "\",\n";
+    rig << "\"sheet\": \"" << (assets == std::string::npos ? path : path.substr(assets + 7))
+        << "\", \"zoom\": " << kZoom << ",\n\"bones\": {\n"
+        << bones.str() << "},\n\"pieces\": {\n"
+        << pieces.str() << "}}\n";
+    if (!rig) throw std::runtime_error("cannot write " + out + ".rig");
+}
+}  // namespace
+
+int main(int count, char** words) {
+    if (count != 3) {
+        std::cerr << "figure IN.svg OUT\n";
+        return 2;
+    }
+    try {
+        Make(words[1], words[2]);
+    } catch (const std::exception& error) {
+        std::cerr << words[1] << ": " << error.what() << "\n";
+        return 1;
+    }
+}
