@@ -1,0 +1,46 @@
+#include "core/Define.h"
+
+#include "engine/anim/Skeleton.h"
+#include "engine/core/Log.h"
+#include "startup/PlatformManager.h"
+#include "state/SaveData_Option.h"
+
+bool Define::IsContents(int) {
+    Log::Missing("Define::IsContents");
+    return false;
+}
+
+std::string Define::GetLanguagePath() {
+    const SaveData_Option* option = SaveData_Option::Instance();
+    switch (option ? option->language : eLANGUAGE::korea) {
+        case eLANGUAGE::korea:
+            return "kr";
+        case eLANGUAGE::taiwan:
+        case eLANGUAGE::hongkong:
+            return "hr";
+    }
+    return {};
+}
+
+std::string Define::GetPatchUrl() {
+    const PlatformManager* platform = PlatformManager::Instance();
+    return (platform ? platform->getServerAdress() : std::string()) + "/and/";
+}
+
+std::string Define::GetSpineAniName(bool isInverse, const std::string& aniName) {
+    return isInverse ? "r-" + aniName : aniName;
+}
+
+std::string Define::GetSpineAniName(eANIMATION_TYPE aniType, const std::string& aniName, bool isInverse) {
+    bool named = aniType == eANIMATION_TYPE::ani || aniType == eANIMATION_TYPE::skin_ani;
+    return GetSpineAniName(named && isInverse, aniName);
+}
+
+void Define::SetSpineAniSkin(Skeleton* skeleton, bool isInverse) {
+    if (skeleton) skeleton->SetSkin(isInverse ? "R" : "L");
+}
+
+void Define::SetSpineAniSkin(Skeleton* skeleton, eANIMATION_TYPE aniType, bool isInverse) {
+    if (aniType == eANIMATION_TYPE::skin || aniType == eANIMATION_TYPE::skin_ani)
+        SetSpineAniSkin(skeleton, isInverse);
+}

@@ -106,8 +106,14 @@ enum class eATTRI { none = -1, sol = 0, lun = 1, ter = 2, un = 3 };
 
 enum class eNPC_MODEL { normal_3d, spine_2d };
 
+/// How a creature that faces the other way is shown: by animations named "r-...", by the skin "R", or both.
+enum class eANIMATION_TYPE { none, ani, skin, skin_ani };
+
 /// The servers that a version manifest names.
 enum class eIP_TYPE { test, live, review };
 
 /// Which picture of a tamer a widget shows.
 enum class eICON_TYPE { icon, slot, main, pvp };
+
+/// The columns of the texts, and the servers' regions.
+enum class eLANGUAGE { korea, taiwan, hongkong };

@@ -23,7 +23,9 @@ public:
     }
 
     /// Where the content's import puts an asset. The game has no such place.
-    void SetResPath(std::function<std::string(const std::string&)> action) { m_resPathAction = std::move(action); }
+    void SetResPath(std::function<std::string(const std::string&)> action) {
+        m_resPathAction = std::move(action);
+    }
     std::string GetResPath(const std::string& path) const;
 
 private:

@@ -11,7 +11,8 @@ class Sheet;
 /// A part of the game's content, read from one asset. Nothing changes it while the game runs.
 class TableBase {
 public:
-    TableBase(const ClassFileSave& fileSave, std::string path) : m_path(std::move(path)), m_fileSave(fileSave) {}
+    TableBase(const ClassFileSave& fileSave, std::string path)
+        : m_path(std::move(path)), m_fileSave(fileSave) {}
     virtual ~TableBase() = default;
     TableBase(const TableBase&) = delete;
 
@@ -23,6 +24,8 @@ public:
     // What makes the asset from the sheets of content/.
     virtual bool Write() = 0;
     virtual void LoadExcel(const std::string& /*sheetName*/, Sheet& /*rows*/) {}
+    /// Gives what is wrong with the text; empty when it was taken.
+    virtual std::string LoadJson(const std::string& /*text*/) { return "this table is made of sheets"; }
 
 protected:
     const std::string m_path;

@@ -1,8 +1,10 @@
 #pragma once
+#include <set>
 #include <typeinfo>
 
 #include "tables/ClassFileSave.h"
 #include "tables/TTableBase.h"
+#include "tables/import/SheetRow.h"
 
 // The operations of every table. A table's own .cpp includes them and says once
 //
@@ -12,7 +14,6 @@
 
 void LogTableMiss(const std::type_info& record, int32_t index);
 void LogSameIndex(const std::type_info& record, int32_t index);
-void EachRow(Sheet& rows, const std::function<void(SheetRow&)>& use);
 
 template <class T>
 void RecordList<T>::SetRecordList(std::vector<T> records) {
@@ -45,7 +46,8 @@ T* RecordList<T>::AddRecord(int32_t index) {
 }
 
 template <class T>
-TTableBase<T>::TTableBase(const ClassFileSave& fileSave, std::string path) : TableBase(fileSave, std::move(path)) {}
+TTableBase<T>::TTableBase(const ClassFileSave& fileSave, std::string path)
+    : TableBase(fileSave, std::move(path)) {}
 
 template <class T>
 TTableBase<T>::~TTableBase() = default;
@@ -78,13 +80,17 @@ bool TTableBase<T>::Write() {
 template <class T>
 void TTableBase<T>::LoadExcel(const std::string&, Sheet& rows) {
     std::vector<T> records;
-    EachRow(rows, [&](SheetRow& row) {
+    std::set<int32_t> indexes;
+    rows.EachRow([&](SheetRow& row) {
         T record;
         if (m_loadExcelAction)
             m_loadExcelAction(record, row);
         else
             record.LoadExcel(row);
-        if (record.index > 0) records.push_back(std::move(record));
+        if (record.index <= 0) return;
+        if (IsHasRecord(record.index) || !indexes.insert(record.index).second)
+            row.Mistake("[index] stands twice : " + std::to_string(record.index));
+        records.push_back(std::move(record));
     });
     m_recordList.AddRecordList(std::move(records));
 }

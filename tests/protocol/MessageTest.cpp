@@ -2,7 +2,7 @@
 
 #include <gtest/gtest.h>
 
-#include "protocol/RecordList.h"
+#include "protocol/MessageList.h"
 #include "protocol/account_generated.h"
 #include "protocol/chat_generated.h"
 #include "protocol/ladder_generated.h"
@@ -76,8 +76,8 @@ TEST(Message, AnswersOfEqualLayoutReadAsEachOther) {
 TEST(Message, WhatIsMissingReadsAsNothing) {
     const Message<S2C_Login> login(Body([](Builder& b) { return CreateS2C_Login(b); }));
     ASSERT_TRUE(login);
-    const RecordList<int32_t> ports = login->ChattingPort();
-    const RecordList<WorldInfo> worlds = login->WorldInfo();
+    const MessageList<int32_t> ports = login->ChattingPort();
+    const MessageList<WorldInfo> worlds = login->WorldInfo();
     EXPECT_TRUE(ports.empty());
     EXPECT_EQ(ports[0], 0);
     EXPECT_EQ(worlds[0], nullptr);
@@ -91,10 +91,10 @@ TEST(Message, AListGivesItsRecordsInOrderAndNothingBeyondThem) {
         return CreateS2C_LoginDirect(b, 1, 0, &worlds, &ports);
     }));
     std::string names;
-    for (const WorldInfo* world : RecordList<WorldInfo>(login->WorldInfo()))
+    for (const WorldInfo* world : MessageList<WorldInfo>(login->WorldInfo()))
         names += world->Name()->str() + " ";
     EXPECT_EQ(names, "one two ");
-    const RecordList<int32_t> ports = login->ChattingPort();
+    const MessageList<int32_t> ports = login->ChattingPort();
     EXPECT_EQ(ports[1], 9001);
     EXPECT_EQ(ports[2], 0);
 }

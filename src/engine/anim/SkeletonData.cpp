@@ -180,6 +180,7 @@ struct SkeletonData::Reader {
                             pieces.pictures.emplace_back(Number(key.Items()[0]), key.Items()[1].AsText());
                 clip.pieces.push_back(std::move(pieces));
             }
+            read(clip.color, value, "color", 4);
             read(clip.flash, value, "flash", 1);
             if (const Json* events = value.Find("events"))
                 for (const Json& json : events->Items()) {
@@ -188,7 +189,7 @@ struct SkeletonData::Reader {
                         Problem("clip " + name + " : an event without a name");
                         continue;
                     }
-                    Event event{Number(parts[0]), parts[1].AsText(), 0, ""};
+                    SkeletonEvent event{Number(parts[0]), parts[1].AsText(), 0, ""};
                     for (size_t i = 2; i < parts.size(); ++i)
                         if (parts[i].IsText())
                             event.text = parts[i].AsText();

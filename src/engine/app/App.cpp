@@ -14,6 +14,7 @@
 #include "engine/core/Log.h"
 #include "engine/core/Scene.h"
 #include "engine/core/Time.h"
+#include "engine/gfx/Font.h"
 #include "engine/gfx/Renderer.h"
 #include "engine/input/Input.h"
 #include "engine/net/AsioTcp.h"
@@ -71,6 +72,7 @@ App::App(AppOptions options) : m_parts(std::make_unique<Parts>()) {
 App::~App() {
     m_parts->options.tcp->CloseAll();  // its threads must not tell what is about to go
     Scene::End();
+    Font::End();
     Resources::End();
     if (m_parts->folderGoes) std::filesystem::remove_all(m_parts->folder);
     g_app = nullptr;

@@ -10,6 +10,7 @@
 #include "engine/gfx/Sprite.h"
 #include "engine/res/Template.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/InputField.h"
 
 namespace {
 class Strip : public Component {
@@ -20,10 +21,24 @@ public:
 };
 const Registered<Strip> registered("strip");
 
+/// Shows the widget on its object as if a finger were on it, or were about to type.
+class Held : public Component {
+public:
+    void OnStart() override {
+        auto* button = Get<Button>();
+        if (auto* field = dynamic_cast<InputField*>(button))
+            field->Focus();
+        else if (button)
+            button->OnPress({});
+    }
+};
+const Registered<Held> registeredHeld("held");
+
 /// An open template, and the time that runs for it.
 class Stage {
 public:
-    Stage(const std::string& path, int width, int height) : m_app(Options(width, height)) {
+    Stage(const std::string& path, int width, int height, RendererKind renderer = RendererKind::soft)
+        : m_app({.width = width, .height = height, .renderer = renderer}) {
         SceneObject* canvas = SceneObject::Create("Canvas");
         canvas->Add<Canvas>();
         if (auto page = Resources::Load<Template>(path))
@@ -40,13 +55,6 @@ public:
     SceneObject* root = nullptr;
 
 private:
-    static AppOptions Options(int width, int height) {
-        AppOptions options;
-        options.width = width;
-        options.height = height;
-        options.renderer = RendererKind::soft;
-        return options;
-    }
     App m_app;
 };
 
@@ -74,8 +82,9 @@ std::shared_ptr<Texture> DrawStrip(Stage& stage, const Strip& strip) {
 }
 }  // namespace
 
-std::shared_ptr<Texture> Gallery::Draw(const std::string& path, int width, int height, float seconds) {
-    Stage stage(path, width, height);
+std::shared_ptr<Texture> Gallery::Draw(const std::string& path, int width, int height, float seconds,
+                                       RendererKind renderer) {
+    Stage stage(path, width, height, renderer);
     stage.Run(seconds);
     return stage.Picture();
 }

@@ -1,7 +1,8 @@
 #pragma once
 #include <memory>
 #include <string>
-#include <vector>
+
+#include "engine/app/App.h"
 
 class Texture;
 
@@ -14,6 +15,6 @@ public:
     /// Every template below UI/Gallery as PNG files, on a narrow, a common and a wide screen.
     static bool DrawAll(const std::string& folder);
     /// One template, `seconds` after it was opened.
-    static std::shared_ptr<Texture> Draw(const std::string& path, int width, int height,
-                                         float seconds = 0.5f);
+    static std::shared_ptr<Texture> Draw(const std::string& path, int width, int height, float seconds = 0.5f,
+                                         RendererKind renderer = RendererKind::soft);
 };

@@ -2,18 +2,22 @@
 
 #include <strings.h>
 
+#include <algorithm>
+
 namespace {
-/// "eTEAM::user" or "(eTEAM)2" for each value in turn, until `use` answers true.
+/// Calls `use` with each value and its name, until it answers true. The text lists them from -1 on, a value
+/// without a member as a cast: "... Members = {eTEAM::user, eTEAM::monster, (eTEAM)2, ...}".
 template <class Use>
-void EachMember(std::string_view members, Use use) {
-    members.remove_prefix(members.rfind("= ") + 3);
-    for (int value = -1; !members.empty(); ++value) {
-        size_t end = members.find_first_of(",}>");
-        std::string_view member = members.substr(0, end);
-        bool named = member[0] != '(';
-        if (named) member.remove_prefix(member.rfind(':') + 1);
-        if (use(value, named ? member : std::string_view())) return;
-        members = members[end] == ',' ? members.substr(end + 2) : std::string_view();
+void EachMember(std::string_view text, Use use) {
+    text.remove_prefix(text.find("Members = ") + 11);
+    for (int value = -1; !text.empty(); ++value) {
+        size_t end = std::min(text.find(", "), text.size());
+        std::string_view name = text.substr(0, end);
+        if (name[0] != '(') {
+            name.remove_prefix(name.rfind(':') + 1);
+            if (use(value, name.substr(0, name.find_first_of("}>")))) return;
+        }
+        text.remove_prefix(std::min(end + 2, text.size()));
     }
 }
 }  // namespace
@@ -30,8 +34,7 @@ std::string EnumName(EnumMembers members, int value) {
 std::optional<int> FindMember(EnumMembers members, std::string_view name) {
     std::optional<int> found;
     EachMember(members, [&](int v, std::string_view member) {
-        if (!member.empty() && member.size() == name.size() &&
-            strncasecmp(member.data(), name.data(), name.size()) == 0)
+        if (member.size() == name.size() && strncasecmp(member.data(), name.data(), name.size()) == 0)
             found = v;
         return found.has_value();
     });
@@ -41,5 +44,6 @@ std::optional<int> FindMember(EnumMembers members, std::string_view name) {
 std::string EnumTypeName(EnumMembers members) {
     std::string_view text = members;
     text.remove_prefix(text.find("E = ") + 4);
-    return std::string(text.substr(0, text.find_first_of(";,")));
+    text = text.substr(0, text.find_first_of(";,"));
+    return std::string(text.substr(text.rfind(':') + 1));
 }

@@ -29,6 +29,14 @@ struct Vec2 {
     }
 };
 
+/// The part of a vector along an axis: 0 is x, 1 is y.
+inline float& Along(Vec2& v, int axis) {
+    return axis == 0 ? v.x : v.y;
+}
+inline float Along(const Vec2& v, int axis) {
+    return axis == 0 ? v.x : v.y;
+}
+
 struct Vec3 {
     float x = 0, y = 0, z = 0;
 

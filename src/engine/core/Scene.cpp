@@ -6,6 +6,7 @@
 #include "engine/res/Template.h"
 
 World* Scene::s_world = nullptr;
+int Scene::s_run = 0;
 
 void World::Register(Component* component) {
     for (int i = 0; i < 4; ++i)
@@ -51,6 +52,7 @@ void Scene::AtFrameEnd(std::function<void()> action) {
 
 void Scene::Begin() {
     s_world = new World;
+    ++s_run;
     s_world->root = new SceneObject("");
     s_world->root->m_shown = true;
 }

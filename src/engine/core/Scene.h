@@ -31,6 +31,9 @@ public:
     /// Runs once the frame is over, when nothing of the game is in the middle of something.
     static void AtFrameEnd(std::function<void()> action);
 
+    /// The number of the application that runs, or 0; tests start many in one process.
+    static int Run() { return s_world ? s_run : 0; }
+
     // Called by the application.
     static void Begin();
     static void End();
@@ -44,4 +47,5 @@ private:
     friend class SceneObject;
     static void RunRoutines(bool frameEnd);
     static World* s_world;
+    static int s_run;
 };

@@ -1,100 +1,276 @@
 #include "engine/data/Json.h"
 
 #include <algorithm>
-#include <nlohmann/json.hpp>
+#include <charconv>
+#include <cmath>
+
+#include "engine/data/Unicode.h"
 
 namespace {
-constexpr size_t kMaxDepth = 64;
+constexpr int kMaxDepth = 64;
 
-/// Fills our values from the library's parser, which does not recurse.
-class Builder : public nlohmann::json_sax<nlohmann::json> {
+class Parser {
 public:
-    Json root;
-    std::string error;
+    explicit Parser(std::string_view text)
+        : m_begin(text.data()), m_at(m_begin), m_end(m_begin + text.size()) {
+        if (text.starts_with("\xEF\xBB\xBF")) m_at += 3;
+    }
 
-    bool null() override { return Put(Json()); }
-    bool boolean(bool v) override { return Put(v); }
-    bool number_integer(int64_t v) override { return Put(v); }
-    bool number_unsigned(uint64_t v) override {
-        return v <= INT64_MAX ? Put(static_cast<int64_t>(v)) : Put(static_cast<double>(v));
-    }
-    bool number_float(double v, const std::string&) override { return Put(v); }
-    bool string(std::string& v) override { return Put(std::move(v)); }
-    bool binary(nlohmann::json::binary_t&) override { return false; }
-    bool start_object(size_t) override { return Open(Json::Object()); }
-    bool start_array(size_t) override { return Open(Json::Array()); }
-    bool key(std::string& name) override {
-        m_key = std::move(name);
-        return true;
-    }
-    bool end_object() override { return Close(); }
-    bool end_array() override { return Close(); }
-    bool parse_error(size_t position, const std::string&, const nlohmann::json::exception&) override {
-        if (error.empty()) error = "not JSON at byte " + std::to_string(position);
-        return false;
+    bool Whole(Json& out) { return Value(out, 0) && (Next() == 0 && m_at == m_end); }
+    std::string Error() const {
+        return m_tooDeep ? "nested too deeply" : "not JSON at byte " + std::to_string(m_at - m_begin);
     }
 
 private:
-    struct Level {
-        Json value;
-        std::string key;  ///< under which it stands in the object around it
-    };
-    bool Put(Json value) {
-        if (m_open.empty())
-            root = std::move(value);
-        else if (m_open.back().value.IsArray())
-            m_open.back().value.Add(std::move(value));
-        else
-            m_open.back().value[m_key] = std::move(value);
+    /// The next character that is no blank; 0 at the end.
+    char Next() {
+        while (m_at != m_end && (*m_at == ' ' || *m_at == '\n' || *m_at == '\r' || *m_at == '\t')) ++m_at;
+        return m_at == m_end ? 0 : *m_at;
+    }
+    bool Take(char c) {
+        if (Next() != c || m_at == m_end) return false;
+        ++m_at;
         return true;
     }
-    bool Open(Json value) {
-        if (m_open.size() >= kMaxDepth) {
-            error = "nested too deeply";
-            return false;
+    bool Take(std::string_view word) {
+        if (!std::string_view(m_at, m_end - m_at).starts_with(word)) return false;
+        m_at += word.size();
+        return true;
+    }
+
+    bool Value(Json& out, int depth) {
+        switch (Next()) {
+            case '{':
+                return Object(out, depth + 1);
+            case '[':
+                return Array(out, depth + 1);
+            case '"': {
+                std::string text;
+                if (!Text(text)) return false;
+                out = std::move(text);
+                return true;
+            }
+            case 't':
+                out = true;
+                return Take("true");
+            case 'f':
+                out = false;
+                return Take("false");
+            case 'n':
+                return Take("null");
+            default:
+                return Number(out);
         }
-        m_open.push_back({std::move(value), std::move(m_key)});
+    }
+
+    bool Object(Json& out, int depth) {
+        if ((m_tooDeep = depth > kMaxDepth)) return false;
+        ++m_at;
+        size_t first = m_members.size();
+        if (!Take('}')) {
+            do {
+                Json::Member member;
+                if (Next() != '"' || !Text(member.first) || !Take(':') || !Value(member.second, depth))
+                    return false;
+                m_members.push_back(std::move(member));
+            } while (Take(','));
+            if (!Take('}')) return false;
+        }
+        out = Tail(m_members, first);
         return true;
     }
-    bool Close() {
-        Level level = std::move(m_open.back());
-        m_open.pop_back();
-        m_key = std::move(level.key);
-        return Put(std::move(level.value));
+
+    bool Array(Json& out, int depth) {
+        if ((m_tooDeep = depth > kMaxDepth)) return false;
+        ++m_at;
+        size_t first = m_items.size();
+        if (!Take(']')) {
+            do {
+                Json item;
+                if (!Value(item, depth)) return false;
+                m_items.push_back(std::move(item));
+            } while (Take(','));
+            if (!Take(']')) return false;
+        }
+        out = Tail(m_items, first);
+        return true;
     }
-    std::vector<Level> m_open;
-    std::string m_key;
+
+    /// Takes what has been collected since `first` in one piece, instead of growing each list by itself.
+    template <class T>
+    static std::vector<T> Tail(std::vector<T>& all, size_t first) {
+        auto begin = all.begin() + static_cast<ptrdiff_t>(first);
+        std::vector<T> tail(std::make_move_iterator(begin), std::make_move_iterator(all.end()));
+        all.erase(begin, all.end());
+        return tail;
+    }
+
+    bool Number(Json& out) {
+        const char* begin = m_at;
+        auto digits = [&] {
+            const char* first = m_at;
+            while (m_at != m_end && *m_at >= '0' && *m_at <= '9') ++m_at;
+            return m_at - first;
+        };
+        auto follows = [&](char c) { return m_at != m_end && *m_at == c ? ++m_at, true : false; };
+        follows('-');
+        bool zero = m_at != m_end && *m_at == '0';
+        auto whole = digits();
+        if (whole == 0 || (zero && whole > 1)) return false;
+        bool isInteger = true;
+        if (follows('.')) {
+            isInteger = false;
+            if (!digits()) return false;
+        }
+        if (follows('e') || follows('E')) {
+            isInteger = false;
+            if (!follows('+')) follows('-');
+            if (!digits()) return false;
+        }
+        int64_t integer = 0;
+        double fraction = 0;
+        if (isInteger && std::from_chars(begin, m_at, integer).ec == std::errc()) {
+            out = integer;
+            return true;
+        }
+        if (std::from_chars(begin, m_at, fraction).ec != std::errc()) return false;
+        out = fraction;
+        return true;
+    }
+
+    bool Text(std::string& out) {
+        ++m_at;
+        for (;;) {
+            const char* plain = m_at;
+            while (m_at != m_end && *m_at != '"' && *m_at != '\\' && static_cast<unsigned char>(*m_at) >= ' ')
+                ++m_at;
+            out.append(plain, m_at);
+            if (m_at == m_end || static_cast<unsigned char>(*m_at) < ' ') return false;
+            if (*m_at++ == '"') return true;
+            if (!Escape(out)) return false;
+        }
+    }
+
+    bool Escape(std::string& out) {
+        if (m_at == m_end) return false;
+        static constexpr std::string_view names = "\"\\/bfnrt", meanings = "\"\\/\b\f\n\r\t";
+        char c = *m_at++;
+        if (size_t i = names.find(c); i != std::string_view::npos) {
+            out += meanings[i];
+            return true;
+        }
+        uint32_t unit = 0, low = 0;
+        if (c != 'u' || !Hex(unit)) return false;
+        const char* behind = m_at;
+        if ((unit & 0xFC00) == 0xD800 && Take("\\u") && Hex(low) && (low & 0xFC00) == 0xDC00)
+            unit = 0x10000 + ((unit & 0x3FF) << 10) + (low & 0x3FF);
+        else
+            m_at = behind;
+        Unicode::Append(out, unit);
+        return true;
+    }
+    bool Hex(uint32_t& unit) {
+        if (m_end - m_at < 4 || std::from_chars(m_at, m_at + 4, unit, 16).ptr != m_at + 4) return false;
+        m_at += 4;
+        return true;
+    }
+
+    const char* m_begin;
+    const char* m_at;
+    const char* m_end;
+    bool m_tooDeep = false;
+    std::vector<Json::Member> m_members;  ///< of the objects that are open
+    std::vector<Json> m_items;            ///< of the arrays that are open
 };
 
-nlohmann::ordered_json ToLibrary(const Json& value) {
-    if (value.IsBool()) return value.AsBool();
-    if (value.IsInteger()) return value.AsInteger();
-    if (value.IsNumber()) return value.AsNumber();
-    if (value.IsText()) return value.AsText();
-    if (value.IsArray()) {
-        nlohmann::ordered_json out = nlohmann::ordered_json::array();
-        for (const Json& item : value.Items()) out.push_back(ToLibrary(item));
-        return out;
+void WriteText(std::string& out, std::string_view text) {
+    out += '"';
+    while (!text.empty()) {
+        char c = text[0];
+        if (static_cast<unsigned char>(c) >= 0x80) {
+            Unicode::Append(out, Unicode::Next(text));
+            continue;
+        }
+        text.remove_prefix(1);
+        static constexpr std::string_view special = "\"\\\b\f\n\r\t", names = "\"\\bfnrt";
+        if (size_t i = special.find(c); i != std::string_view::npos) {
+            out += '\\';
+            out += names[i];
+        } else if (c < ' ') {
+            static constexpr char hex[] = "0123456789abcdef";
+            out += {'\\', 'u', '0', '0', hex[c >> 4], hex[c & 15]};
+        } else {
+            out += c;
+        }
     }
-    if (value.IsObject()) {
-        nlohmann::ordered_json out = nlohmann::ordered_json::object();
-        for (const auto& [key, member] : value.Members()) out[key] = ToLibrary(member);
-        return out;
+    out += '"';
+}
+
+void WriteNumber(std::string& out, double number) {
+    if (!std::isfinite(number)) {
+        out += "null";
+        return;
     }
-    return nullptr;
+    char text[32];
+    std::string_view written(text, std::to_chars(text, text + sizeof text, number).ptr - text);
+    out += written;
+    if (written.find_first_of(".e") == std::string_view::npos) out += ".0";
+}
+
+/// Puts `count` values between two brackets, each on a line of its own where lines are wanted.
+template <class Each>
+void WriteAll(std::string& out, const char* brackets, size_t count, int indent, int depth, Each each) {
+    auto line = [&](int steps) {
+        if (indent) out.append("\n").append(static_cast<size_t>(indent) * steps, ' ');
+    };
+    out += brackets[0];
+    for (size_t i = 0; i < count; ++i) {
+        if (i) out += ',';
+        line(depth + 1);
+        each(i);
+    }
+    if (count) line(depth);
+    out += brackets[1];
+}
+
+void Write(std::string& out, const Json& value, int indent, int depth) {
+    if (value.IsBool()) {
+        out += value.AsBool() ? "true" : "false";
+    } else if (value.IsInteger()) {
+        out += std::to_string(value.AsInteger());
+    } else if (value.IsNumber()) {
+        WriteNumber(out, value.AsNumber());
+    } else if (value.IsText()) {
+        WriteText(out, value.AsText());
+    } else if (value.IsArray()) {
+        const Json::Array& items = value.Items();
+        WriteAll(out, "[]", items.size(), indent, depth,
+                 [&](size_t i) { Write(out, items[i], indent, depth + 1); });
+    } else if (value.IsObject()) {
+        const Json::Object& members = value.Members();
+        WriteAll(out, "{}", members.size(), indent, depth, [&](size_t i) {
+            WriteText(out, members[i].first);
+            out += indent ? ": " : ":";
+            Write(out, members[i].second, indent, depth + 1);
+        });
+    } else {
+        out += "null";
+    }
 }
 }  // namespace
 
 std::optional<Json> Json::Parse(std::string_view text, std::string* error) {
-    Builder builder;
-    if (nlohmann::json::sax_parse(text.begin(), text.end(), &builder)) return std::move(builder.root);
-    if (error) *error = builder.error;
+    Parser parser(text);
+    Json root;
+    if (parser.Whole(root)) return root;
+    if (error) *error = parser.Error();
     return std::nullopt;
 }
 
 std::string Json::Dump(int indent) const {
-    return ToLibrary(*this).dump(indent > 0 ? indent : -1, ' ', false,
-                                 nlohmann::json::error_handler_t::replace);
+    std::string out;
+    Write(out, *this, indent, 0);
+    return out;
 }
 
 bool Json::AsBool(bool fallback) const {

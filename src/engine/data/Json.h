@@ -8,7 +8,8 @@
 #include <variant>
 #include <vector>
 
-/// A JSON value. Objects keep the order of their members, whole numbers keep all 64 bits.
+/// A JSON value. Objects keep the order of their members, whole numbers keep all 64 bits. Where a text
+/// repeats a name, the first counts.
 class Json {
 public:
     using Array = std::vector<Json>;

@@ -74,6 +74,12 @@ Vec3 Camera::ScreenToWorld(Vec3 screen) const {
     return View().Inverse().Point({screen.x, PixelSize().y - screen.y, screen.z});
 }
 
+Vec2 Camera::PointAt(const Camera* camera, Vec2 screen) {
+    if (camera) return camera->ScreenToWorld(screen).Xy();
+    Vec2 pixels{static_cast<float>(Screen::Width()), static_cast<float>(Screen::Height())};
+    return (screen - pixels * 0.5f) * (10 / pixels.y);
+}
+
 Vec3 Camera::ScreenToViewport(Vec3 screen) const {
     Vec2 pixels = PixelSize();
     return {screen.x / pixels.x, screen.y / pixels.y, screen.z};

@@ -38,6 +38,9 @@ public:
     Vec3 ScreenToWorld(Vec3 screen) const;
     Vec3 ScreenToViewport(Vec3 screen) const;
 
+    /// Where a screen point lies in the world. Without a camera the screen is 10 units high about the middle.
+    static Vec2 PointAt(const Camera* camera, Vec2 screen);
+
     /// World coordinates to pixels, y down from the top.
     Matrix View() const;
 

@@ -54,19 +54,13 @@ public:
         FT_Done_FreeType(m_library);
     }
 
-    float Advance(char32_t letter) {
-        auto [known, isNew] = m_advances.try_emplace(letter, 0.5f);
-        if (!isNew || m_faces.empty()) return known->second;
-        const Face& face = Find(letter);
-        FT_Load_Char(face.face, letter, FT_LOAD_NO_SCALE);
-        return known->second =
-                   static_cast<float>(face.face->glyph->advance.x) / face.face->units_per_EM + face.bolder;
-    }
+    float Advance(char32_t letter) { return Find(letter).advance; }
 
     const Font::Glyph& Get(char32_t letter, int pixels, int edge) {
         auto [known, isNew] = m_glyphs.try_emplace(static_cast<uint64_t>(letter) << 32 |
                                                    static_cast<uint32_t>(pixels) << 8 | edge);
-        if (isNew && !m_faces.empty()) Draw(known->second, letter, pixels, edge);
+        if (!isNew) return known->second;
+        if (const Face* face = Find(letter).face) Draw(known->second, *face, letter, pixels, edge);
         return known->second;
     }
 
@@ -82,19 +76,37 @@ private:
         float bolder;
     };
 
-    const Face& Find(char32_t letter) const {
-        for (const Face& face : m_faces)
-            if (FT_Get_Char_Index(face.face, letter)) return face;
-        return m_faces.back();
+    struct Known {
+        const Face* face = nullptr;
+        float advance = 0.5f;
+    };
+
+    const Known& Find(char32_t letter) {
+        auto [known, isNew] = m_known.try_emplace(letter);
+        if (!isNew) return known->second;
+        // Full-width signs look as the Han letters beside them do.
+        bool wideSign = (letter > 0x3000 && letter < 0x3040) || (letter >= 0xff00 && letter < 0xff61);
+        bool blank = letter <= ' ' || letter == 0xa0 || letter == 0x3000;
+        for (const Face& face : m_faces) {
+            bool has = FT_Get_Char_Index(face.face, letter) != 0;
+            if (wideSign) has = has && FT_Get_Char_Index(face.face, U'中') != 0;
+            if ((!has && &face != &m_faces.back()) || FT_Load_Char(face.face, letter, FT_LOAD_NO_SCALE))
+                continue;
+            const FT_GlyphSlot glyph = face.face->glyph;
+            known->second = {&face, static_cast<float>(glyph->advance.x) / face.face->units_per_EM};
+            if (blank || glyph->outline.n_points > 0) break;  // some fonts list letters that they don't draw
+        }
+        return known->second;
     }
 
-    void Draw(Font::Glyph& glyph, char32_t letter, int pixels, int edge) {
-        const Face& face = Find(letter);
+    void Draw(Font::Glyph& glyph, const Face& face, char32_t letter, int pixels, int edge) {
         FT_Set_Pixel_Sizes(face.face, 0, pixels);
         if (FT_Load_Char(face.face, letter, FT_LOAD_NO_HINTING | FT_LOAD_NO_BITMAP)) return;
         FT_GlyphSlot slot = face.face->glyph;
         if (slot->format != FT_GLYPH_FORMAT_OUTLINE) return;
-        if (face.bolder > 0) FT_Outline_Embolden(&slot->outline, std::lround(face.bolder * pixels * 64));
+        FT_Pos bolder = std::lround(face.bolder * pixels * 64);
+        FT_Outline_Embolden(&slot->outline, bolder);
+        FT_Outline_Translate(&slot->outline, -bolder / 2, -bolder / 2);
         FT_Glyph shape;
         if (FT_Get_Glyph(slot, &shape)) return;
         if (edge > 0) {
@@ -130,14 +142,16 @@ private:
     FT_Library m_library = nullptr;
     FT_Stroker m_stroker = nullptr;
     std::vector<Face> m_faces;
-    std::unordered_map<char32_t, float> m_advances;
+    std::unordered_map<char32_t, Known> m_known;
     std::unordered_map<uint64_t, Font::Glyph> m_glyphs;
     std::vector<std::unique_ptr<Page>> m_pages;
 };
 
+std::unique_ptr<Letters> g_letters;
+
 Letters& All() {
-    static Letters letters;
-    return letters;
+    if (!g_letters) g_letters = std::make_unique<Letters>();
+    return *g_letters;
 }
 }  // namespace
 
@@ -150,5 +164,9 @@ const Font::Glyph& Font::Get(char32_t letter, int pixels, int edge) {
 }
 
 void Font::Tidy() {
-    All().Tidy();
+    if (g_letters) g_letters->Tidy();
+}
+
+void Font::End() {
+    g_letters.reset();
 }

@@ -23,4 +23,5 @@ public:
     static const Glyph& Get(char32_t letter, int pixels, int edge = 0);
     /// Between two frames: forgets all glyphs once they take much memory.
     static void Tidy();
+    static void End();
 };

@@ -66,75 +66,78 @@ private:
     bool m_quit = false;
 };
 
-// The four colours of a pixel side by side, 16 bits each: one step of arithmetic works on all of them.
-typedef uint8_t Bytes4 __attribute__((vector_size(4)));
-typedef uint8_t Bytes8 __attribute__((vector_size(8)));
-typedef uint16_t Wide4 __attribute__((vector_size(8)));
-typedef uint16_t Wide8 __attribute__((vector_size(16)));
+// Two neighbouring pixels side by side, 16 bits for each of their colours: one step of arithmetic works on
+// all eight.
+typedef uint8_t Bytes __attribute__((vector_size(8)));
+typedef uint16_t Pair __attribute__((vector_size(16)));
 
-Wide4 Load(const uint8_t* pixel) {
-    Bytes4 bytes;
-    std::memcpy(&bytes, pixel, 4);
-    return __builtin_convertvector(bytes, Wide4);
-}
-void Store(uint8_t* pixel, Wide4 color) {
-    Bytes4 bytes = __builtin_convertvector(color, Bytes4);
-    std::memcpy(pixel, &bytes, 4);
-}
-/// Two neighbours of a row at once.
-Wide8 LoadPair(const uint8_t* pixels) {
-    Bytes8 bytes;
+Pair Load(const uint8_t* pixels) {
+    Bytes bytes;
     std::memcpy(&bytes, pixels, 8);
-    return __builtin_convertvector(bytes, Wide8);
+    return __builtin_convertvector(bytes, Pair);
 }
-/// `color` times `factor`, which runs to 256.
-Wide4 Scale(Wide4 color, Wide4 factor) {
-    return (color * factor + 128) >> 8;
+void Store(uint8_t* pixels, Pair colors) {
+    Bytes bytes = __builtin_convertvector(colors, Bytes);
+    std::memcpy(pixels, &bytes, 8);
 }
-Wide4 Factor(Wide4 color) {
-    return color + (color >> 7);
+Pair All(int value) {
+    return Pair{} + static_cast<uint16_t>(value);
 }
-/// Lays a premultiplied colour over a pixel.
-void Blend(uint8_t* pixel, Wide4 color) {
-    uint16_t rest = 255 - color[3];
-    rest += rest >> 7;
-    Wide4 sum = color + Scale(Load(pixel), Wide4{rest, rest, rest, rest});
-    Store(pixel, sum > 255 ? Wide4{255, 255, 255, 255} : sum);
+Pair Each(int first, int second) {
+    auto a = static_cast<uint16_t>(first), b = static_cast<uint16_t>(second);
+    return Pair{a, a, a, a, b, b, b, b};
+}
+/// From 0 to 255 becomes from 0 to 256, so that a division becomes a shift.
+Pair Share(Pair value) {
+    return value + (value >> 7);
+}
+Pair Mix(Pair a, Pair b, Pair share) {
+    return (a * (256 - share) + b * share + 128) >> 8;
+}
+Pair Tint(Pair colors, Pair share) {
+    return (colors * share + 128) >> 8;
+}
+/// Lays premultiplied colours over others.
+Pair Over(Pair colors, Pair below) {
+    Pair rest = Share(255 - __builtin_shufflevector(colors, colors, 3, 3, 3, 3, 7, 7, 7, 7));
+    Pair sum = colors + Tint(below, rest);
+    return sum > 255 ? All(255) : sum;
 }
 
 /// Reads a texture between its pixels; positions are 16.16 fixed point, 0 is the middle of the first pixel.
 struct Sampler {
     const uint8_t* pixels;
     int width, height;
+    size_t row;
 
-    explicit Sampler(const Texture& t) : pixels(t.pixels.data()), width(t.width), height(t.height) {}
+    explicit Sampler(const Texture& t)
+        : pixels(t.pixels.data()), width(t.width), height(t.height), row(static_cast<size_t>(t.width) * 4) {}
+
     bool Holds(int64_t u, int64_t v) const {
         return u >= 0 && v >= 0 && u >> 16 < width - 1 && v >> 16 < height - 1;
     }
-    Wide4 Inside(int u, int v) const {
-        const uint8_t* at = pixels + (static_cast<size_t>(v >> 16) * width + (u >> 16)) * 4;
-        return Mix(LoadPair(at), LoadPair(at + static_cast<size_t>(width) * 4), u, v);
+    /// The pixel at a position and its right neighbour, each mixed with the one below it.
+    Pair Column(int u, int v) const {
+        const uint8_t* at = pixels + (v >> 16) * row + (u >> 16) * 4;
+        return Mix(Load(at), Load(at + row), All(v >> 8 & 255));
     }
-    /// Beyond its edges the texture goes on with its last pixels.
-    Wide4 Anywhere(int u, int v) const {
-        auto at = [&](int x, int y) {
-            return Load(pixels + (static_cast<size_t>(std::clamp(y, 0, height - 1)) * width +
-                                  std::clamp(x, 0, width - 1)) *
-                                     4);
+    /// The same beyond the edges, where the texture goes on with its last pixels.
+    Pair ColumnAnywhere(int u, int v) const {
+        int left = std::clamp(u >> 16, 0, width - 1), right = std::clamp((u >> 16) + 1, 0, width - 1);
+        int top = std::clamp(v >> 16, 0, height - 1), bottom = std::clamp((v >> 16) + 1, 0, height - 1);
+        auto load = [&](int y) {
+            uint8_t both[8];
+            std::memcpy(both, pixels + y * row + left * 4, 4);
+            std::memcpy(both + 4, pixels + y * row + right * 4, 4);
+            return Load(both);
         };
-        int x = u >> 16, y = v >> 16;
-        Wide4 a = at(x, y), b = at(x + 1, y), c = at(x, y + 1), d = at(x + 1, y + 1);
-        return Mix(Wide8{a[0], a[1], a[2], a[3], b[0], b[1], b[2], b[3]},
-                   Wide8{c[0], c[1], c[2], c[3], d[0], d[1], d[2], d[3]}, u, v);
+        return Mix(load(top), load(bottom), All(v >> 8 & 255));
     }
-
-private:
-    static Wide4 Mix(Wide8 upper, Wide8 lower, int u, int v) {
-        uint16_t right = u >> 8 & 255, down = v >> 8 & 255;
-        Wide8 column = (upper * static_cast<uint16_t>(256 - down) + lower * down + 128) >> 8;
-        Wide4 sides[2];
-        std::memcpy(sides, &column, sizeof column);
-        return (sides[0] * static_cast<uint16_t>(256 - right) + sides[1] * right + 128) >> 8;
+    /// Two columns, with where they were read, become two colours.
+    static Pair Across(Pair first, int u, Pair second, int nextU) {
+        return Mix(__builtin_shufflevector(first, second, 0, 1, 2, 3, 8, 9, 10, 11),
+                   __builtin_shufflevector(first, second, 4, 5, 6, 7, 12, 13, 14, 15),
+                   Each(u >> 8 & 255, nextU >> 8 & 255));
     }
 };
 
@@ -152,13 +155,15 @@ struct Shape {
     int top, bottom;
     Slope u, v;
     bool flat;
-    Wide4 color;
+    Pair color;
     Slope colors[4];
 };
 
-Wide4 Unpack(uint32_t color) {
-    return Wide4{static_cast<uint16_t>(color & 255), static_cast<uint16_t>(color >> 8 & 255),
-                 static_cast<uint16_t>(color >> 16 & 255), static_cast<uint16_t>(color >> 24)};
+Pair Unpack(uint32_t color) {
+    uint8_t both[8];
+    std::memcpy(both, &color, 4);
+    std::memcpy(both + 4, &color, 4);
+    return Load(both);
 }
 
 class SoftBackend : public Backend {
@@ -220,10 +225,13 @@ private:
         static int Opacity(const Batch::Mask& mask, const Sampler& sampler, float x, float y) {
             Vec2 at = mask.right * x + mask.down * y + mask.origin;
             if (at.x < 0 || at.y < 0 || at.x >= mask.x.length || at.y >= mask.y.length) return 0;
-            return sampler.Anywhere(Fixed(mask.x(at.x) * sampler.width),
-                                    Fixed(mask.y(at.y) * sampler.height))[3];
+            int u = Fixed(mask.x(at.x) * sampler.width), v = Fixed(mask.y(at.y) * sampler.height);
+            Pair column = sampler.ColumnAnywhere(u, v);
+            return Sampler::Across(column, u, column, u)[3];
         }
-        static int Fixed(float texel) { return static_cast<int>((texel - 0.5f) * 65536); }
+        static int Fixed(float texel) {
+            return static_cast<int>(std::clamp(texel - 0.5f, -16000.0f, 16000.0f) * 65536);
+        }
 
         void DrawRow(const Shape& shape, int y) {
             float middle = y + 0.5f, low = INFINITY, high = -INFINITY;
@@ -243,40 +251,51 @@ private:
                     ? nullptr
                     : m_coverage.data() + static_cast<size_t>(y - m_top) * m_to.width + left;
             if (shape.flat && !coverage)
-                DrawSpan(shape, left, y, right - left, to, [&](int) { return shape.color; });
-            else
-                DrawSpan(shape, left, y, right - left, to, [&](int i) {
-                    Wide4 color = shape.color;
-                    if (!shape.flat)
-                        for (int c = 0; c < 4; ++c)
-                            color[c] = static_cast<uint16_t>(
-                                std::clamp(shape.colors[c].At(left + i + 0.5f, middle), 0.0f, 255.0f) + 0.5f);
-                    if (coverage) {
-                        uint16_t share = coverage[i] + (coverage[i] >> 7);
-                        color = Scale(color, Wide4{share, share, share, share});
-                    }
-                    return color;
-                });
+                return DrawSpan(shape, left, y, right - left, to, [&](int, int) { return shape.color; });
+            DrawSpan(shape, left, y, right - left, to, [&](int i, int next) {
+                Pair color = shape.color;
+                for (int c = 0; c < 8 && !shape.flat; ++c) {
+                    float x = left + (c < 4 ? i : next) + 0.5f;
+                    color[c] = static_cast<uint16_t>(
+                        std::clamp(shape.colors[c & 3].At(x, middle), 0.0f, 255.0f) + 0.5f);
+                }
+                return coverage ? Tint(color, Share(Each(coverage[i], coverage[next]))) : color;
+            });
         }
         /// The first pixel whose middle is not left of `x`.
         static int First(float x) { return static_cast<int>(std::ceil(std::clamp(x, -1e6f, 1e6f) - 0.5f)); }
 
-        template <class Tint>
-        void DrawSpan(const Shape& shape, int x, int y, int count, uint8_t* to, Tint tint) {
-            if (!shape.command->texture) {
-                for (int i = 0; i < count; ++i, to += 4) Blend(to, tint(i));
-                return;
-            }
+        template <class ColorOf>
+        void DrawSpan(const Shape& shape, int x, int y, int count, uint8_t* to, ColorOf colorOf) {
+            if (!shape.command->texture) return Lay(to, count, colorOf);
             Sampler sampler(*shape.command->texture);
             int u = Fixed(shape.u.At(x + 0.5f, y + 0.5f)), v = Fixed(shape.v.At(x + 0.5f, y + 0.5f));
-            int du = static_cast<int>(shape.u.right * 65536), dv = static_cast<int>(shape.v.right * 65536);
+            int du = Fixed(shape.u.right + 0.5f), dv = Fixed(shape.v.right + 0.5f);
             int64_t last = count - 1;
-            if (sampler.Holds(u, v) && sampler.Holds(u + du * last, v + dv * last))
-                for (int i = 0; i < count; ++i, to += 4, u += du, v += dv)
-                    Blend(to, Scale(sampler.Inside(u, v), Factor(tint(i))));
+            bool inside = sampler.Holds(u, v) && sampler.Holds(u + du * last, v + dv * last);
+            auto draw = [&](auto column) {
+                Lay(to, count, [&](int i, int next) {
+                    int u1 = u + du * i, u2 = u + du * next;
+                    return Tint(Sampler::Across(column(u1, v + dv * i), u1, column(u2, v + dv * next), u2),
+                                Share(colorOf(i, next)));
+                });
+            };
+            if (inside)
+                draw([&](int atU, int atV) { return sampler.Column(atU, atV); });
             else
-                for (int i = 0; i < count; ++i, to += 4, u += du, v += dv)
-                    Blend(to, Scale(sampler.Anywhere(u, v), Factor(tint(i))));
+                draw([&](int atU, int atV) { return sampler.ColumnAnywhere(atU, atV); });
+        }
+
+        /// `colors` gives those of two pixels of the span, the second of which may be the first again.
+        template <class Colors>
+        static void Lay(uint8_t* to, int count, Colors colors) {
+            int i = 0;
+            for (; i + 1 < count; i += 2, to += 8) Store(to, Over(colors(i, i + 1), Load(to)));
+            if (i == count) return;
+            uint8_t both[8] = {};
+            std::memcpy(both, to, 4);
+            Store(both, Over(colors(i, i), Load(both)));
+            std::memcpy(to, both, 4);
         }
 
         const Batch& m_batch;
@@ -345,7 +364,7 @@ private:
         shape.color = Unpack(a.color);
         shape.flat = a.color == b.color && a.color == c.color;
         if (!shape.flat) {
-            Wide4 second = Unpack(b.color), third = Unpack(c.color);
+            Pair second = Unpack(b.color), third = Unpack(c.color);
             for (int i = 0; i < 4; ++i) shape.colors[i] = slope(shape.color[i], second[i], third[i]);
         }
     }

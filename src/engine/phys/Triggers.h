@@ -4,7 +4,7 @@
 #include "engine/core/Component.h"
 #include "engine/core/Math.h"
 
-/// A circle or a box (turned with its object) that notices others. Depth does not count.
+/// A circle or a box (turned with its object) that notices those of other layers. Depth does not count.
 class Collider : public Component {
 public:
     enum class Shape { circle, box };
@@ -14,14 +14,19 @@ public:
     float radius = 0.5f;  ///< of a circle
     Vec2 size{1, 1};      ///< of a box
 
+    void OnCreate() override;
     void OnShow() override;
     void OnHide() override;
-    void Read(NodeReader& node) override;
+    void Read(NodeReader& node) override;  ///< radius or box, center
     void CopyFrom(const Component& other) override;
+
+private:
+    friend class Triggers;
+    int m_number = 0;  ///< in the order of making
 };
 
-/// Tells colliders when they meet: OnTriggerEnter once, then OnTriggerStay in every frame, in the order in
-/// which the colliders were made.
+/// Tells the components beside two colliders when these meet: OnTriggerEnter once, then OnTriggerStay in
+/// every frame, in the order in which the colliders were made.
 class Triggers {
 public:
     static void Begin();

@@ -6,6 +6,8 @@
 #include <map>
 #include <sstream>
 
+#include "engine/core/Log.h"
+
 namespace fs = std::filesystem;
 
 namespace {
@@ -92,9 +94,10 @@ std::shared_ptr<Asset> Resources::Load(std::string_view path, std::type_index ty
     auto key = std::make_pair(folded, type);
     if (auto found = g_state->cache.find(key); found != g_state->cache.end()) return found->second;
     std::shared_ptr<Asset> asset;
-    if (g_state->bundles)
-        if (auto bytes = g_state->bundles(folded, endings))
-            asset = reader(std::move(*bytes), std::string(path));
+    if (auto bytes = g_state->bundles ? g_state->bundles(folded, endings) : std::nullopt) {
+        asset = reader(std::move(*bytes), std::string(path));
+        if (!asset) Log::Error("error : " + std::string(path));
+    }
     if (!asset)
         if (auto bytes = ReadBuiltIn(folded, endings)) asset = reader(std::move(*bytes), std::string(path));
     if (asset) g_state->cache[key] = asset;

@@ -41,5 +41,5 @@ void Canvas::Fit() {
 
 bool Canvas::ScreenToLocal(const Rect& rect, Vec2 screen, const Camera* camera, Vec2& local) {
     if (!camera) camera = Camera::OfLayer(rect.Object()->Layer());
-    return camera && rect.FromWorld(camera->ScreenToWorld(screen).Xy(), local);
+    return rect.FromWorld(Camera::PointAt(camera, screen), local);
 }

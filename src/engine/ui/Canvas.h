@@ -14,7 +14,7 @@ public:
     unsigned Phases() const override { return kPhaseUpdate; }
     void OnUpdate() override;  ///< follows the screen's size
 
-    /// The screen point in the rect's own coordinates; false when the camera cannot see the rect's plane.
+    /// The screen point in the rect's own coordinates; false when the rect stands edgewise.
     /// Without a camera it is the one that shows the rect.
     static bool ScreenToLocal(const Rect& rect, Vec2 screen, const Camera* camera, Vec2& local);
 

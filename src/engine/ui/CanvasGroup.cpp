@@ -1,5 +1,6 @@
 #include "engine/ui/CanvasGroup.h"
 
+#include "engine/gfx/Painter.h"
 #include "engine/res/Template.h"
 
 namespace {
@@ -21,4 +22,12 @@ void CanvasGroup::CopyFrom(const Component& other) {
     m_alpha = from.m_alpha;
     m_interactable = from.m_interactable;
     m_takesPointers = from.m_takesPointers;
+}
+
+void CanvasGroup::BeginChildren(Painter& painter) {
+    painter.PushAlpha(m_alpha);
+}
+
+void CanvasGroup::EndChildren(Painter& painter) {
+    painter.PopAlpha();
 }

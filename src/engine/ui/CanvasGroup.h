@@ -18,6 +18,10 @@ public:
 
     void Read(NodeReader& node) override;  ///< groupAlpha, interactable, takesPointers
     void CopyFrom(const Component& other) override;
+    bool Frames() const override { return true; }
+    bool FramesOwn() const override { return true; }
+    void BeginChildren(Painter& painter) override;
+    void EndChildren(Painter& painter) override;
     bool LetsIn(Vec2) const override { return m_takesPointers; }
 
 private:

@@ -1,4 +1,181 @@
 #include "engine/ui/EventSystem.h"
 
-void EventSystem::Begin() {}
-void EventSystem::Update() {}
+#include <algorithm>
+#include <vector>
+
+#include "engine/core/Layers.h"
+#include "engine/core/Scene.h"
+#include "engine/gfx/Camera.h"
+#include "engine/input/Input.h"
+#include "engine/ui/Graphic.h"
+
+namespace {
+/// A pointer target that may be destroyed by what it is told.
+class Target {
+public:
+    Target() = default;
+    Target(Component* component, PointerTarget* target) : m_component(component), m_target(target) {}
+    explicit operator bool() const { return m_component && m_component->IsShown(); }
+    PointerTarget* operator->() const { return m_target; }
+    bool operator==(const Target& o) const { return m_component.Get() == o.m_component.Get(); }
+
+private:
+    Ref<Component> m_component;
+    PointerTarget* m_target = nullptr;
+};
+
+struct Finger {
+    PointerEvent event;
+    Target pressed, dragged;
+    Ref<SceneObject> under;  ///< what it was put on
+    bool over = true;
+};
+
+int g_threshold = 10;
+std::vector<Finger> g_fingers;
+
+/// From `object` up, until `use` answers true.
+template <class Use>
+void EachTarget(SceneObject* object, Use use) {
+    for (; object; object = object->Parent())
+        for (size_t i = 0; i < object->Components().size(); ++i)
+            if (Component* component = object->Components()[i].get(); component->IsAlive())
+                if (auto* target = dynamic_cast<PointerTarget*>(component))
+                    if (use(Target(component, target))) return;
+}
+
+Target PressTarget(SceneObject* object) {
+    Target found;
+    EachTarget(object, [&](const Target& target) {
+        if (target->TakesPress()) found = target;
+        return target->TakesPress();
+    });
+    return found;
+}
+
+/// Who takes a drag that goes this way; when nobody moves along, the nearest.
+Target DragTarget(SceneObject* object, Vec2 way) {
+    Target nearest, along;
+    EachTarget(object, [&](const Target& target) {
+        if (!target->TakesDrag()) return false;
+        if (!nearest) nearest = target;
+        if (target->MovesAlong(way)) along = target;
+        return static_cast<bool>(along);
+    });
+    return along ? along : nearest;
+}
+
+bool TakesPointer(const SceneObject& object) {
+    for (const auto& component : object.Components()) {
+        if (!component->IsAlive()) continue;
+        auto* graphic = dynamic_cast<const Graphic*>(component.get());
+        if (graphic && graphic->IsEnabled() && graphic->TakesPointer()) return true;
+        if (dynamic_cast<const PointerTarget*>(component.get())) return true;
+    }
+    return false;
+}
+
+bool LetsIn(const SceneObject& object, Vec2 local) {
+    for (const auto& component : object.Components()) {
+        if (!component->IsAlive() || !component->Frames()) continue;
+        auto* gate = dynamic_cast<const PointerGate*>(component.get());
+        if (gate && !gate->LetsIn(local)) return false;
+    }
+    return true;
+}
+
+/// What is drawn last lies on top.
+SceneObject* Topmost(SceneObject* object, Vec2 world, unsigned mask) {
+    if (!object->IsActiveInHierarchy()) return nullptr;
+    Vec2 local;
+    const Rect* rect = object->GetRect();
+    bool flat = rect && rect->FromWorld(world, local);
+    if (flat && !LetsIn(*object, local)) return nullptr;
+    for (int i = object->ChildCount() - 1; i >= 0; --i)
+        if (SceneObject* found = Topmost(object->Child(i), world, mask)) return found;
+    bool here = flat && mask & Layers::Mask(object->Layer()) && rect->Local().Contains(local);
+    return here && TakesPointer(*object) ? object : nullptr;
+}
+
+void Press(Finger& finger) {
+    finger.under = EventSystem::Under(finger.event.position);
+    finger.pressed = PressTarget(finger.under);
+    EachTarget(finger.under, [&](const Target& target) {
+        target->OnTouch(finger.event);
+        return false;
+    });
+    if (finger.pressed) finger.pressed->OnPress(finger.event);
+}
+
+void Move(Finger& finger) {
+    if (finger.pressed) {
+        bool over = PressTarget(EventSystem::Under(finger.event.position)) == finger.pressed;
+        if (over != finger.over) finger.pressed->OnOver(over);
+        finger.over = over;
+    }
+    if (!finger.event.dragging) {
+        Vec2 way = finger.event.position - finger.event.pressPosition;
+        if (way.Length() <= static_cast<float>(g_threshold)) return;
+        finger.dragged = DragTarget(finger.under, way);
+        if (!finger.dragged) return;
+        finger.event.dragging = true;
+        if (!(finger.dragged == finger.pressed)) {  // a list that moves under the finger clicks nothing
+            if (finger.pressed) finger.pressed->OnRelease(finger.event);
+            finger.pressed = {};
+        }
+        if (finger.dragged) finger.dragged->OnDragBegin(finger.event);
+    }
+    if (finger.dragged) finger.dragged->OnDrag(finger.event);
+}
+
+void Release(Finger& finger) {
+    if (finger.dragged) finger.dragged->OnDragEnd(finger.event);
+    if (finger.pressed) finger.pressed->OnRelease(finger.event);
+    if (finger.pressed && finger.over && !finger.event.dragging) finger.pressed->OnClick(finger.event);
+}
+}  // namespace
+
+void EventSystem::Begin() {
+    g_threshold = 10;
+    g_fingers.clear();
+}
+
+void EventSystem::Update() {
+    for (const Touch& touch : Input::Touches()) {
+        auto finger = std::find_if(g_fingers.begin(), g_fingers.end(),
+                                   [&](const Finger& f) { return f.event.finger == touch.finger; });
+        if (touch.phase == TouchPhase::began) {
+            if (finger != g_fingers.end()) g_fingers.erase(finger);
+            g_fingers.emplace_back().event = {touch.finger, touch.position, touch.position, {}, false};
+            Press(g_fingers.back());
+        } else if (finger != g_fingers.end()) {
+            finger->event.delta = touch.position - finger->event.position;
+            finger->event.position = touch.position;
+            if (!(finger->event.delta == Vec2())) Move(*finger);
+            if (touch.phase != TouchPhase::ended) continue;
+            Release(*finger);
+            g_fingers.erase(finger);
+        }
+    }
+    if (float steps = Input::Wheel(); steps != 0)
+        EachTarget(Under(Input::PointerPosition()),
+                   [&](const Target& target) { return target->OnWheel(steps); });
+}
+
+int EventSystem::DragThreshold() {
+    return g_threshold;
+}
+void EventSystem::SetDragThreshold(int pixels) {
+    g_threshold = pixels;
+}
+
+SceneObject* EventSystem::Under(Vec2 position) {
+    std::vector<Camera*> cameras = Camera::Shown();
+    if (cameras.empty()) return Topmost(Scene::Root(), Camera::PointAt(nullptr, position), ~0u);
+    for (auto camera = cameras.rbegin(); camera != cameras.rend(); ++camera) {
+        if ((*camera)->Target()) continue;  // it draws into a texture
+        Vec2 world = Camera::PointAt(*camera, position);
+        if (SceneObject* found = Topmost(Scene::Root(), world, (*camera)->Mask())) return found;
+    }
+    return nullptr;
+}

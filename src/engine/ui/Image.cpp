@@ -98,19 +98,27 @@ void Image::Draw(Painter& painter) {
     if (m_fill == Fill::down) part.y += area.height * rest;
     if (!m_sprite) return painter.DrawRect(part, Shown());
 
+    bool sliced = HasBorders(*m_sprite), cut = m_fill != Fill::none && !sliced;
+    if (!m_flip && !cut) return Show(painter, *m_sprite, part, sliced);
     Sprite shown = *m_sprite;
     if (m_flip) {
         shown.uv = {shown.uv.Right(), shown.uv.y, -shown.uv.width, shown.uv.height};
         std::swap(shown.left, shown.right);
     }
-    if (HasBorders(shown)) return painter.DrawSliced(shown, part, Shown());
-    if (m_fill != Fill::none && area.width > 0 && area.height > 0) {
+    if (cut && area.width > 0 && area.height > 0) {
         const Area& uv = shown.uv;
         shown.uv = {uv.x + uv.width * (part.x - area.x) / area.width,
                     uv.y + uv.height * (area.Top() - part.Top()) / area.height,
                     uv.width * part.width / area.width, uv.height * part.height / area.height};
     }
-    painter.Draw(shown, part, Shown());
+    Show(painter, shown, part, sliced);
+}
+
+void Image::Show(Painter& painter, const Sprite& sprite, const Area& area, bool sliced) const {
+    if (sliced)
+        painter.DrawSliced(sprite, area, Shown());
+    else
+        painter.Draw(sprite, area, Shown());
 }
 
 void Image::BeginChildren(Painter& painter) {

@@ -32,6 +32,7 @@ public:
     }
 
 private:
+    void Show(Painter& painter, const Sprite& sprite, const Area& area, bool sliced) const;
     Area Shape() const;  ///< the rectangle, or the largest part of it with the sprite's shape
 
     std::shared_ptr<Sprite> m_sprite;

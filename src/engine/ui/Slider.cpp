@@ -34,7 +34,8 @@ bool Slider::TakesDrag() const {
 }
 
 void Slider::Follow(const PointerEvent& event) {
-    const Rect* rect = Object()->GetRect();
+    // The knob moves in the rectangle around it, which may be narrower than what can be touched.
+    const Rect* rect = m_knob ? m_knob->Object()->Parent()->GetRect() : Object()->GetRect();
     Vec2 at;
     if (!TakesDrag() || !rect || !Canvas::ScreenToLocal(*rect, event.position, nullptr, at)) return;
     Area area = rect->Local();

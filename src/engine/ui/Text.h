@@ -17,6 +17,7 @@ public:
 
     const std::string& GetText() const { return m_text; }
     void SetText(const std::string& text);
+    Align GetAlign() const { return m_align; }
     float FontSize() const { return m_size; }
     void SetFontSize(float size);
     /// "<color=#FF0000>red</color>" is coloured only when switched on: never for what other players write.

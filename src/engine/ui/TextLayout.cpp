@@ -62,7 +62,9 @@ Letters::Letters(std::string_view text, bool tags) {
             }
         }
         char32_t code = Next(text, at);
-        if (code < ' ' && code != '\n' && code != '\t') continue;
+        bool control = (code < ' ' && code != '\n' && code != '\t') || (code >= 0x200b && code < 0x2010) ||
+                       code == 0xfeff || (code >= 0xfe00 && code < 0xfe10);
+        if (control) continue;
         codes.push_back(code);
         colorOf.push_back(open.back());
     }

@@ -1,12 +1,13 @@
 #pragma once
-#include "tables/import/Sheet.h"
 #include "engine/data/Archive.h"
+#include "tables/import/Sheet.h"
 
-/// One line of a sheet, read like any record: the names are those of its columns, in any letter case.
-/// An empty cell keeps the value, enumerations stand by their members' names, times as "2024-05-01 06:00".
+/// One line of a sheet, read like any record: the names are those of its columns, in any letter case. An
+/// empty cell keeps the value. Enumerations stand by their members' names, a time window in two columns as
+/// "2024-05-01 06:00".
 ///
-/// A list takes one cell with commas, or several columns: "Stage{1..10}" are Stage1 to Stage10, and those
-/// above 0 count.
+/// A list stands in one cell, with commas, or in several columns: "Stage{1..10}" means Stage1 to Stage10,
+/// of which those above 0 count.
 class SheetRow : public Archive {
 public:
     SheetRow(Sheet& sheet, const std::vector<std::string>& cells, int line)
@@ -19,5 +20,44 @@ public:
         (*this)(column.c_str(), fallback);
         return fallback;
     }
+    template <class T>
+    std::vector<T> GetList(const std::string& column) {
+        return Get<std::vector<T>>(column);
+    }
     void Mistake(const std::string& text) { m_sheet.Mistake(m_line, text); }
-...
+
+protected:
+    bool Enter(const char* name) override;
+    void Leave() override {}
+    void Value(bool& v) override;
+    void Value(int32_t& v) override;
+    void Value(int64_t& v) override;
+    void Value(float& v) override;
+    void Value(double& v) override;
+    void Value(std::string& v) override;
+    void Value(Vec2&) override { Unfit("Vec2"); }
+    void Value(Vec3&) override { Unfit("Vec3"); }
+    void Value(Record& v) override;
+    void Member(int32_t& v, EnumMembers members) override;
+    bool Null(bool) override { return true; }
+    bool BeginList(size_t& size) override;
+    void Item(size_t index) override { m_item = &m_items[index]; }
+    void EndList() override { m_item = nullptr; }
+
+private:
+    /// The column's cell, or null when there is none.
+    const std::string* Find(const std::string& column, const std::string& type);
+    /// What is to be read now; null when the value stays as it is.
+    const std::string* Cell(const std::string& type);
+    void Broken(const std::string& type, const std::string& cell);
+    void Unfit(const std::string& type);
+    template <class T>
+    void Number(T& v, const std::string& type);
+
+    Sheet& m_sheet;
+    const std::vector<std::string>& m_cells;
+    int m_line;
+    std::string m_key;  ///< the column that is being read
+    std::vector<std::string> m_items;
+    const std::string* m_item = nullptr;  ///< of the list that is being read
+};

@@ -7,14 +7,14 @@
 /// A list of a received message, for headers that only declare its records: numbers come as values,
 /// records as pointers. A missing list is empty, and beyond the end stands 0 or null.
 template <class T>
-class RecordList {
+class MessageList {
 public:
     using Item = std::conditional_t<std::is_class_v<T>, const T*, T>;
 
-    RecordList() = default;
+    MessageList() = default;
     /// Takes a message's vector, which may be null.
     template <class Vector>
-    RecordList(const Vector* vector)
+    MessageList(const Vector* vector)
         : m_data(vector ? vector->Data() : nullptr), m_size(vector ? vector->size() : 0) {}
 
     size_t size() const { return m_size; }
@@ -35,7 +35,7 @@ public:
     }
 
     struct Iterator {
-        const RecordList* list;
+        const MessageList* list;
         size_t i;
         Item operator*() const { return (*list)[i]; }
         Iterator& operator++() { return ++i, *this; }

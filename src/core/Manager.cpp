@@ -1,0 +1,234 @@
+#include "core/Manager.h"
+
+#include "battle/creature/EntityMgr.h"
+#include "battle/creature/WeaponMgr.h"
+#include "battle/modes/Def2D_SceneLogic.h"
+#include "battle/modes/Turn2D_SceneLogic.h"
+#include "core/Define.h"
+#include "core/EffectMgr.h"
+#include "core/ResUtil.h"
+#include "core/SettingData.h"
+#include "core/SoundMgr.h"
+#include "core/camera/CameraControl.h"
+#include "engine/app/App.h"
+#include "engine/core/Routine.h"
+#include "net/HttpServer.h"
+#include "net/SocketMgr.h"
+#include "screens/lobby/AlarmGroup.h"
+#include "startup/PlatformManager.h"
+#include "startup/PluginMgr.h"
+#include "state/SaveData_Option.h"
+#include "tables/TableMgr.h"
+#include "ui/framework/UIDataMgr.h"
+#include "ui/framework/UIFade.h"
+#include "ui/framework/UILoading.h"
+#include "ui/framework/UIScene.h"
+
+Manager::Manager()
+    : settingData(std::make_unique<SettingData>()), alarmGroup(std::make_unique<AlarmGroup>()) {}
+Manager::~Manager() = default;
+
+void Manager::OnCreate() {
+    App::KeepScreenOn();
+    Object()->KeepOnLoad();
+    Define::m_timeScale = 1;
+}
+
+void Manager::OnStart() {
+    getTableMgr()->Load();
+}
+
+// The frame
+
+void Manager::OnUpdate() {
+    if (m_npcMgr) m_npcMgr->UpdateLogic();
+    if (m_effectMgr) m_effectMgr->UpdateLogic();
+    if (m_weaponMgr) m_weaponMgr->UpdateLogic();
+    if (m_sceneDialog) m_sceneDialog->UpdateLogic();
+    if (m_soundMgr) m_soundMgr->UpdateLogic();
+    if (m_sceneLogic) m_sceneLogic->UpdateLogic();
+    if (m_pluginMgr) m_pluginMgr->UpdateLogic();
+    if (m_server) m_server->UpdateLogic();
+    if (m_camControl) m_camControl->UpdateLogic();
+    if (m_socket) m_socket->UpdateLogic();
+}
+
+void Manager::OnLateUpdate() {
+    if (m_sceneDialog) m_sceneDialog->LateUpdateLogic();
+    if (m_camControl) m_camControl->LateUpdateLogic();
+}
+
+// The managers. Each stands in its field before its Init, which asks for it.
+
+TableMgr* Manager::getTableMgr() {
+    if (m_tableMgr.empty()) m_tableMgr.push_back(std::make_unique<TableMgr>());
+    return m_tableMgr.back().get();
+}
+
+void Manager::ReLoadTable() {
+    m_tableMgr.push_back(std::make_unique<TableMgr>());
+    m_tableMgr.back()->Load();
+}
+
+Server* Manager::getServer() {
+    if (!m_server) {
+        m_server = ResUtil::CreateComponent<HttpServer>(Object());
+        m_server->Init();
+    }
+    return m_server;
+}
+
+EntityMgr* Manager::getNpcMgr() {
+    if (!m_npcMgr) m_npcMgr = ResUtil::CreateComponent<EntityMgr>(Object());
+    return m_npcMgr;
+}
+
+EffectMgr* Manager::getEffectMgr() {
+    if (!m_effectMgr) m_effectMgr = ResUtil::CreateComponent<EffectMgr>(Object());
+    return m_effectMgr;
+}
+
+WeaponMgr* Manager::getWeaponMgr() {
+    if (!m_weaponMgr) m_weaponMgr = ResUtil::CreateComponent<WeaponMgr>(Object());
+    return m_weaponMgr;
+}
+
+SoundMgr* Manager::getSoundMgr() {
+    if (!m_soundMgr) {
+        m_soundMgr = ResUtil::CreateComponent<SoundMgr>(Object());
+        m_soundMgr->Init();
+    }
+    return m_soundMgr;
+}
+
+PluginMgr* Manager::getPluginMgr() {
+    if (!m_pluginMgr) {
+        m_pluginMgr = ResUtil::CreateComponent<PluginMgr>(Object());
+        m_pluginMgr->Init();
+    }
+    return m_pluginMgr;
+}
+
+SocketMgr* Manager::getSocketMgr() {
+    if (!m_socket) m_socket = ResUtil::CreateComponent<SocketMgr>(Object());
+    return m_socket;
+}
+
+UIDataMgr* Manager::getUIDataMgr() {
+    if (!m_uiDataMgr) m_uiDataMgr = std::make_unique<UIDataMgr>();
+    return m_uiDataMgr.get();
+}
+
+// What belongs to the scene
+
+void Manager::SetUI(UIScene* ui) {
+    m_sceneDialog = ui;
+}
+
+void Manager::SetLogic(SceneLogic* logic) {
+    m_sceneLogic = logic;
+}
+
+void Manager::SetCamControl(CameraControl* camera) {
+    m_camControl = camera;
+}
+
+SceneLogic* Manager::GetSceneLogic() const {
+    if (SceneLogic* turns = GetLogic<Turn2D_SceneLogic>()) return turns;
+    return GetLogic<Def2D_SceneLogic>();
+}
+
+// Scenes
+
+void Manager::OpenScene(const std::string& sceneName) {
+    m_isPause = false;
+    Define::m_timeScale = 1;
+    if (m_effectMgr) m_effectMgr->Object()->Destroy();
+    if (m_npcMgr) m_npcMgr->Object()->Destroy();
+    if (m_weaponMgr) m_weaponMgr->Object()->Destroy();
+    Scene::Load(sceneName);
+}
+
+void Manager::OpenIntroScene() {
+    Scene::Load("IntroScene");
+}
+
+void Manager::SetStageRecord(int) {
+    Log::Missing("Manager::SetStageRecord");
+}
+
+void Manager::OpenStage() {
+    Log::Missing("Manager::OpenStage");
+}
+
+void Manager::OpenStage(int) {
+    Log::Missing("Manager::OpenStage");
+}
+
+void Manager::OpenStage(const StageRecord*) {
+    Log::Missing("Manager::OpenStage");
+}
+
+Routine Manager::LoadingScene(std::string sceneName) {
+    auto load = Scene::LoadInBackground(sceneName);
+    co_await Routine::Until([load] { return load->complete; });
+}
+
+Routine Manager::LoadingGauge(std::string sceneName) {
+    m_loading = ResUtil::Create<UILoading>("UI/UILoading");
+    if (m_loading) m_loading->Open();
+    auto load = Scene::LoadInBackground(sceneName);
+    while (!load->complete) {
+        co_await Routine::FrameEnd();
+        if (m_loading) m_loading->UpdateLogic();
+    }
+    if (m_loading) m_loading->Object()->Destroy();
+}
+
+Routine Manager::LoadingGaugeScene(std::string sceneName) {
+    m_isLoading = true;
+    m_loading = ResUtil::CreateUI<UILoading>("UI/UILoading");
+    if (m_loading) m_loading->Open();
+    auto load = Scene::LoadInBackground(sceneName);
+    if (m_loading) m_loading->UpdateLogic();
+    co_await Routine::FrameEnd();
+
+    while (!load->complete || (m_loading && !m_loading->IsEndLoading())) {
+        if (m_loading) {
+            if (m_loading->getTime() >= 2 && load->complete) m_loading->speed = 2;
+            m_loading->UpdateLogic();
+        }
+        co_await Routine::FrameEnd();
+    }
+    if (m_loading) m_loading->SetProgress(1);
+    co_await Routine::FrameEnd();
+
+    if (m_loading) m_loading->Object()->Destroy();
+    if (Ref<UIFade> fade = m_sceneDialog ? m_sceneDialog->fade : nullptr)
+        fade->FadeOut([fade] { fade->Close(); }, 0.8f);
+    m_isLoading = false;
+}
+
+// Pause
+
+void Manager::SetPause(bool isPause, bool isUseTimeScale) {
+    const SaveData_Option* option = SaveData_Option::Instance();
+    Define::m_timeScale = isPause ? 0 : option ? static_cast<float>(option->gameSpd) : 1;
+    m_isPause = isPause;
+    getNpcMgr()->SetPause(isPause, isUseTimeScale);
+}
+
+void Manager::SetBattlePause(bool isPause) {
+    getNpcMgr()->SetPause(isPause, false);
+}
+
+// The application
+
+std::string Manager::GetCountryCode() {
+    PlatformManager* platform = getPluginMgr()->getPlatform();
+    return platform ? platform->GetCountryCode() : std::string();
+}
+
+void Manager::Quit() {
+    App::Quit();
+}

@@ -1,0 +1,130 @@
+#pragma once
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "core/Singleton.h"
+
+class AlarmGroup;
+class CameraControl;
+class EffectMgr;
+class EntityMgr;
+class PluginMgr;
+class Routine;
+class SceneLogic;
+class Server;
+class SettingData;
+class SocketMgr;
+class SoundMgr;
+class TableMgr;
+class UICutSceneDlg;
+class UIDataMgr;
+class UILoading;
+class UIScene;
+class WeaponMgr;
+struct PvpCharInfo;
+struct StageRecord;
+
+/// The one object of the game that the engine calls. It owns the managers and hands each frame down to them,
+/// and it changes the scenes.
+class Manager : public Singleton<Manager> {
+public:
+    Manager();
+    ~Manager() override;
+
+    // Made on first use. The scene's changes destroy those of creatures, effects and projectiles.
+    TableMgr* getTableMgr();
+    Server* getServer();
+    EntityMgr* getNpcMgr();
+    EffectMgr* getEffectMgr();
+    WeaponMgr* getWeaponMgr();
+    SoundMgr* getSoundMgr();
+    PluginMgr* getPluginMgr();
+    SocketMgr* getSocketMgr();
+    UIDataMgr* getUIDataMgr();
+
+    // What the scene registered when it was made; null once it is gone.
+    UIScene* getUI() const { return m_sceneDialog; }
+    SceneLogic* getLogic() const { return m_sceneLogic; }
+    CameraControl* getCamera() const { return m_camControl; }
+    void SetUI(UIScene* ui);
+    void SetLogic(SceneLogic* logic);
+    void SetCamControl(CameraControl* camera);
+    /// The same when it is a T.
+    template <class T>
+    T* GetUI() const {
+        return dynamic_cast<T*>(m_sceneDialog.Get());
+    }
+    template <class T>
+    T* GetLogic() const {
+        return dynamic_cast<T*>(m_sceneLogic.Get());
+    }
+    template <class T>
+    T* GetCamControl() const {
+        return dynamic_cast<T*>(m_camControl.Get());
+    }
+    /// The registered logic when it is a battle.
+    SceneLogic* GetSceneLogic() const;
+
+    const StageRecord* getStageRecord() const { return m_stageRecord; }
+    void SetStageRecord(int index);
+    void SetStageRecord(const StageRecord* record) { m_stageRecord = record; }
+    const std::shared_ptr<PvpCharInfo>& getPvpCharInfo() const { return m_pvpCharInfo; }
+    void SetPvpTarget(std::shared_ptr<PvpCharInfo> target) { m_pvpCharInfo = std::move(target); }
+    UICutSceneDlg* getCutSceneDlg() const { return m_tutoDlg; }
+
+    /// Ends a pause, sets the normal speed and clears creatures, effects and projectiles away.
+    void OpenScene(const std::string& sceneName);
+    void OpenStage();
+    void OpenStage(int index);
+    void OpenStage(const StageRecord* record);
+    void OpenLobbyScene() { OpenScene("LobbyScene"); }
+    /// Without that cleaning.
+    void OpenIntroScene();
+
+    // Scene changes over several frames, for StartRoutine.
+    Routine LoadingScene(std::string sceneName);
+    Routine LoadingGauge(std::string sceneName);
+    /// Shows the gauge until it is full, however fast the scene loads, and then uncovers the scene.
+    Routine LoadingGaugeScene(std::string sceneName);
+
+    bool isPause() const { return m_isPause; }
+    bool isLoading() const { return m_isLoading; }
+    /// Stops the game's time; creatures also stop their animations when asked.
+    void SetPause(bool isPause, bool isUseTimeScale);
+    /// Stops the creatures alone.
+    void SetBattlePause(bool isPause);
+
+    /// After a patch. Records of the old tables stay valid.
+    void ReLoadTable();
+    std::string GetCountryCode();
+    void Quit();
+
+    std::unique_ptr<SettingData> settingData;
+    std::unique_ptr<AlarmGroup> alarmGroup;
+
+    void OnCreate() override;
+    void OnStart() override;
+    unsigned Phases() const override { return kPhaseUpdate | kPhaseLate; }
+    void OnUpdate() override;
+    void OnLateUpdate() override;
+
+private:
+    std::vector<std::unique_ptr<TableMgr>> m_tableMgr;  ///< the last one counts; records of others are in use
+    Ref<Server> m_server;
+    Ref<EntityMgr> m_npcMgr;
+    Ref<EffectMgr> m_effectMgr;
+    Ref<WeaponMgr> m_weaponMgr;
+    Ref<SoundMgr> m_soundMgr;
+    Ref<PluginMgr> m_pluginMgr;
+    Ref<SocketMgr> m_socket;
+    std::unique_ptr<UIDataMgr> m_uiDataMgr;
+    Ref<UIScene> m_sceneDialog;
+    Ref<SceneLogic> m_sceneLogic;
+    Ref<UILoading> m_loading;
+    const StageRecord* m_stageRecord = nullptr;
+    Ref<CameraControl> m_camControl;
+    bool m_isPause = false, m_isLoading = false;
+    std::shared_ptr<PvpCharInfo> m_pvpCharInfo;
+    Ref<UICutSceneDlg> m_tutoDlg;
+};

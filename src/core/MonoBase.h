@@ -1,0 +1,23 @@
+#pragma once
+#include "engine/core/SceneObject.h"
+
+/// Base of the game's behaviours. "Open" always means that the own object is active, whatever its parents
+/// are. The engine never calls UpdateLogic: the owner does, once per frame.
+class MonoBase : public Component {
+public:
+    virtual bool isOpen() const { return IsAlive() && Object()->IsActive(); }
+    virtual void Open() { Object()->SetActive(true); }
+    virtual void Close() { Object()->SetActive(false); }
+    virtual void UpdateLogic() {}
+
+    /// For a callback that somebody else keeps (a request, a message box, a command): it does nothing once
+    /// this behaviour is gone.
+    ///
+    ///     popup->OpenMsg_Ok(text, Guard([this] { ResetData(); }));
+    template <class Callback>
+    auto Guard(Callback callback) {
+        return [self = Ref<MonoBase>(this), callback](auto... values) {
+            if (self && callback) callback(values...);
+        };
+    }
+};

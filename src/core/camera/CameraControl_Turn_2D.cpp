@@ -1,0 +1,67 @@
+#include "core/camera/CameraControl_Turn_2D.h"
+
+#include "battle/modes/PlayTurnPosGroup.h"
+#include "core/Define.h"
+#include "engine/app/App.h"
+#include "engine/core/Time.h"
+#include "engine/gfx/Camera.h"
+#include "engine/res/Template.h"
+
+static const Registered<CameraControl_Turn_2D> registered;
+
+void CameraControl_Turn_2D::Widgets(Binder& bind) {
+    CameraControl::Widgets(bind);
+    bind.Maybe("player", player).Maybe("enemy", enemy)("playerPos", playerPos)("enemyPos", enemyPos);
+}
+
+void CameraControl_Turn_2D::OnCreate() {
+    CameraControl::OnCreate();
+    ResetData();
+}
+
+void CameraControl_Turn_2D::ResetData() {
+    float shape = static_cast<float>(Screen::Width()) / Screen::Height();
+    auto place = [&](PlayTurnPosGroup* group, float x) {
+        if (!group) return;
+        Vec3 pos = group->Object()->Position();
+        group->Object()->SetPosition({shape * x, pos.y, pos.z});
+    };
+    place(player, playerPos.x);
+    place(enemy, enemyPos.x);
+    if (Camera::Main()) m_sourceSize = Camera::Main()->OrthographicSize();
+    m_sourcePosition = Object()->Position();
+}
+
+void CameraControl_Turn_2D::SetTargetMove(float size, Vec3 pos, float duration) {
+    if (!Camera::Main() || (size == m_targetSize && pos == m_targetPosition)) return;
+    m_targetSize = size;
+    m_targetPosition = {pos.x, pos.y, 0};
+    m_moveState = eMOVE_STATE::move;
+    m_sizeSpeed = std::abs(size - Camera::Main()->OrthographicSize()) / duration;
+    m_posSpeed = (m_targetPosition - Object()->Position()).Length() / duration;
+}
+
+void CameraControl_Turn_2D::SetDefTargetMove(float size, Vec3 pos, float duration) {
+    SetTargetMove(size, CheckMoveTarget(pos), duration);
+}
+
+void CameraControl_Turn_2D::ResetTargetPosition(float duration) {
+    SetTargetMove(m_sourceSize, m_sourcePosition, duration);
+}
+
+void CameraControl_Turn_2D::LateUpdateLogic() {
+    Camera* camera = Camera::Main();
+    if (m_moveState != eMOVE_STATE::move || !camera) return;
+    float time = Time::Delta() * Define::m_timeScale;
+    Vec3 way = m_targetPosition - Object()->Position();
+    if (m_posSpeed * time < way.Length()) {  // false for the endless speed of a cut
+        float zoom = m_sizeSpeed * time;
+        Object()->SetPosition(Object()->Position() + way.Normalized() * (m_posSpeed * time));
+        camera->SetOrthographicSize(camera->OrthographicSize() +
+                                    (m_targetSize < camera->OrthographicSize() ? -zoom : zoom));
+    } else {
+        Object()->SetPosition(m_targetPosition);
+        camera->SetOrthographicSize(m_targetSize);
+        m_moveState = eMOVE_STATE::none;
+    }
+}

@@ -1,0 +1,21 @@
+#pragma once
+#include <string>
+#include <string_view>
+
+/// Texts are UTF-8 everywhere. Limits and positions count UTF-16 units, as the server and the tables do.
+/// Broken bytes read as U+FFFD, one for each.
+class Unicode {
+public:
+    /// Takes the first character off the text.
+    static char32_t Next(std::string_view& text);
+    static void Append(std::string& out, char32_t c);
+
+    static size_t Length(std::string_view text);
+    /// The first units of a text; a character that fits only by half is left out.
+    static std::string Cut(std::string_view text, size_t units);
+    /// Each character alone: the number of characters stays.
+    static std::string Upper(std::string_view text);
+
+    static std::u16string ToUtf16(std::string_view text);
+    static std::string FromUtf16(std::u16string_view text);
+};

@@ -1,0 +1,104 @@
+#include "engine/ui/Button.h"
+
+#include "engine/core/Routine.h"
+#include "engine/res/Template.h"
+#include "engine/ui/CanvasGroup.h"
+#include "engine/ui/Text.h"
+
+namespace {
+const Registered<Button> registered("button");
+
+/// A button inside another keeps its own state. Letters don't fade, to stay legible.
+void Tint(const SceneObject& object, Color tint) {
+    for (const auto& component : object.Components())
+        if (auto* graphic = dynamic_cast<Graphic*>(component.get()))
+            graphic->SetTint(dynamic_cast<Text*>(graphic) ? tint.WithAlpha(1) : tint);
+    for (int i = 0; i < object.ChildCount(); ++i)
+        if (!object.Child(i)->Get<Button>()) Tint(*object.Child(i), tint);
+}
+}  // namespace
+
+void Button::SetInteractable(bool interactable) {
+    if (m_interactable == interactable) return;
+    m_interactable = interactable;
+    if (!interactable) m_pressed = false;
+    ShowState();
+}
+
+void Button::SetColors(const Colors& colors) {
+    m_colors = colors;
+    ShowState();
+}
+
+bool Button::Reacts() const {
+    return m_interactable && CanvasGroup::AllowsInput(Object());
+}
+
+void Button::OnCreate() {
+    ShowState();
+}
+
+void Button::OnHide() {
+    m_pressed = false;
+    ShowState();
+}
+
+void Button::OnPress(const PointerEvent&) {
+    m_pressed = m_over = Reacts();
+    ShowState();
+}
+
+void Button::OnRelease(const PointerEvent&) {
+    m_pressed = false;
+    ShowState();
+}
+
+void Button::OnOver(bool over) {
+    m_over = over;
+    ShowState();
+}
+
+void Button::OnClick(const PointerEvent&) {
+    if (Reacts()) m_clicked();
+}
+
+void Button::ShowState() {
+    Tint(*Object(), !m_interactable ? m_colors.disabled : IsPressed() ? m_colors.pressed : m_colors.normal);
+    if (!m_giving && Object()->GetRect() && IsPressed()) StartRoutine(Give());
+}
+
+/// Down at once, and back with a little spring.
+Routine Button::Give() {
+    m_giving = true;
+    float size = 1, speed = 0;
+    for (;;) {
+        float target = IsPressed() ? 1 - m_give : 1;
+        for (float left = std::min(Time::Delta(), 0.1f); left > 0; left -= 1 / 240.0f) {
+            float step = std::min(left, 1 / 240.0f);
+            speed += ((target - size) * 2400 - speed * 60) * step;
+            size += speed * step;
+        }
+        bool rests = std::abs(target - size) < 0.001f && std::abs(speed) < 0.02f;
+        Object()->GetRect()->SetZoom(rests ? target : size);
+        if (rests && !IsPressed()) break;
+        co_await Routine::NextFrame();
+    }
+    m_giving = false;
+}
+
+void Button::Read(NodeReader& node) {
+    node("interactable", m_interactable)("give", m_give);
+    if (const Json* colors = node.Raw("colors")) {
+        NodeReader reader(*colors, node.Where() + " colors");
+        reader("normal", m_colors.normal)("pressed", m_colors.pressed)("disabled", m_colors.disabled);
+        reader.ReportUnread();
+    }
+    m_clicked.Add(Handlers::Read(node, "click", Object()));
+}
+
+void Button::CopyFrom(const Component& other) {
+    const auto& from = static_cast<const Button&>(other);
+    m_colors = from.m_colors;
+    m_give = from.m_give;
+    m_interactable = from.m_interactable;
+}

@@ -1,0 +1,48 @@
+#pragma once
+#include "engine/core/Event.h"
+#include "engine/ui/EventSystem.h"
+#include "engine/ui/Rect.h"
+
+class Routine;
+
+/// Something to press. All that it shows takes the tint of its state and gives way a little under the finger.
+class Button : public Component, public PointerTarget {
+public:
+    struct Colors {
+        Color normal, pressed{0.86f, 0.84f, 0.9f}, disabled{0.86f, 0.84f, 0.9f, 0.5f};
+    };
+
+    /// Listeners run in the order in which they came; one may destroy the button.
+    void AddListener(std::function<void()> clicked) { m_clicked.Add(std::move(clicked)); }
+    /// What a click does, called by code.
+    void Invoke() { m_clicked(); }
+    bool IsInteractable() const { return m_interactable; }
+    void SetInteractable(bool interactable);
+    /// A pointer is down and still over it.
+    bool IsPressed() const { return m_pressed && m_over; }
+    const Colors& GetColors() const { return m_colors; }
+    void SetColors(const Colors& colors);
+
+    void Read(NodeReader& node) override;  ///< interactable, colors, give, on.click
+    void CopyFrom(const Component& other) override;
+    void OnCreate() override;
+    void OnHide() override;
+
+    void OnPress(const PointerEvent& event) override;
+    void OnRelease(const PointerEvent& event) override;
+    void OnOver(bool over) override;
+    void OnClick(const PointerEvent& event) override;
+
+protected:
+    /// It reacts, and so do all groups around it.
+    bool Reacts() const;
+
+private:
+    void ShowState();
+    Routine Give();
+
+    Colors m_colors;
+    float m_give = 0.05f;  ///< how much smaller it gets under the finger
+    bool m_interactable = true, m_pressed = false, m_over = false, m_giving = false;
+    Event<> m_clicked;
+};

@@ -1,0 +1,4 @@
+#pragma once
+
+/// The rules by which red dots light up.
+class AlarmGroup {};

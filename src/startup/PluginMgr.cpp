@@ -1,0 +1,18 @@
+#include "startup/PluginMgr.h"
+
+#include "core/Manager.h"
+#include "engine/core/Log.h"
+#include "startup/PlatformManager.h"
+
+PluginMgr* PluginMgr::Instance() {
+    Manager* manager = Manager::Instance();
+    return manager ? manager->getPluginMgr() : nullptr;
+}
+
+PluginMgr::PluginMgr() = default;
+PluginMgr::~PluginMgr() = default;
+
+void PluginMgr::Init() {
+    m_platform = std::make_unique<PlatformManager>();
+    Log::Missing("PluginMgr::Init");
+}

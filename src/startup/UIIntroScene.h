@@ -1,0 +1,8 @@
+#pragma once
+#include "ui/framework/UIScene.h"
+
+/// Where a session begins: patch, login and the choice of a world.
+class UIIntroScene : public UIScene {
+public:
+    void OnCreate() override;
+};

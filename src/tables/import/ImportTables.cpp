@@ -1,0 +1,55 @@
+#include "tables/import/ImportTables.h"
+
+#include <filesystem>
+#include <fstream>
+#include <set>
+#include <sstream>
+
+#include "tables/ClassFileSave.h"
+#include "tables/TTableBase.h"
+#include "tables/TableMgr.h"
+#include "tables/import/Sheet.h"
+
+namespace fs = std::filesystem;
+
+namespace {
+std::string ReadFile(const fs::path& file) {
+    std::ostringstream text;
+    text << std::ifstream(file, std::ios::binary).rdbuf();
+    return text.str();
+}
+
+/// Fills the table from one file of its own.
+std::string Import(TableBase& table, const fs::path& file) {
+    if (file.extension() == ".json") {
+        std::string mistake = table.LoadJson(ReadFile(file));
+        return mistake.empty() ? "" : file.string() + ": " + mistake + "\n";
+    }
+    std::string sheetName = file.stem().extension().string();
+    Sheet sheet(file.string(), ReadFile(file));
+    table.LoadExcel(sheetName.empty() ? "" : sheetName.substr(1), sheet);
+    return sheet.Mistakes();
+}
+}  // namespace
+
+std::string ImportTables(const std::string& content, const std::string& assets) {
+    std::set<fs::path> files;
+    for (const auto& entry : fs::directory_iterator(content))
+        if (entry.path().extension() == ".csv" || entry.path().extension() == ".json")
+            files.insert(entry.path());
+
+    std::string mistakes;
+    TableMgr tables;
+    tables.getFileSave().SetResPath([&](const std::string& path) { return assets + "/" + path + ".bytes"; });
+    for (const auto& table : tables.getTableList()) {
+        std::string name = fs::path(table->getPath()).filename().string();
+        for (auto file = files.begin(); file != files.end();) {
+            bool own = file->filename().string().starts_with(name + ".");
+            if (own) mistakes += Import(*table, *file);
+            file = own ? files.erase(file) : std::next(file);
+        }
+        if (!table->Write()) mistakes += "can't write the asset " + table->getPath() + "\n";
+    }
+    for (const fs::path& file : files) mistakes += file.string() + ": there is no such table\n";
+    return mistakes;
+}

@@ -1,0 +1,8 @@
+#pragma once
+#include <string>
+
+/// Makes the tables' assets in one folder from the sheets in another. QuestTable.csv fills the quest table;
+/// ItemTable.Equip.csv is one of several sheets of the item table; CutSceneTable.json is a JSON table's text.
+///
+/// Gives what is wrong in the sheets, one mistake a line; empty when all is well.
+std::string ImportTables(const std::string& content, const std::string& assets);

@@ -1,0 +1,26 @@
+#include "ui/framework/UIScene.h"
+
+#include "core/Manager.h"
+#include "engine/gfx/Camera.h"
+#include "engine/res/Template.h"
+#include "engine/ui/Canvas.h"
+#include "ui/framework/UIFade.h"
+#include "ui/framework/UIPanel.h"
+#include "ui/framework/UIPopup.h"
+
+static const Registered<UIScene> registered;
+
+void UIScene::Widgets(Binder& bind) {
+    bind.Maybe("uiCamera", uiCamera).Maybe("popup", popup).Maybe("fade", fade).Maybe("panel", panel);
+    canvas = Object()->GetInParents<Canvas>();
+}
+
+void UIScene::OnCreate() {
+    if (fade) fade->FadeOut([layer = fade] { layer->Close(); }, 0.8f);
+    if (Manager* manager = Manager::Instance()) manager->SetUI(this);
+}
+
+void UIScene::UpdateLogic() {
+    if (popup) popup->UpdateLogic();
+    if (panel) panel->UpdateLogic();
+}

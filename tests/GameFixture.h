@@ -1,0 +1,38 @@
+#pragma once
+#include <gtest/gtest.h>
+
+#include <algorithm>
+#include <map>
+
+#include "core/Manager.h"
+#include "engine/app/App.h"
+#include "engine/core/Log.h"
+#include "engine/res/Resources.h"
+
+/// The running game, with resources that the test writes itself.
+class GameFixture : public testing::Test {
+protected:
+    explicit GameFixture(AppOptions options = {}) : app(std::move(options)) {
+        Resources::SetBundles(
+            [this](const std::string& path, std::string_view) -> std::optional<std::string> {
+                auto found = m_files.find(path);
+                if (found == m_files.end()) return std::nullopt;
+                return found->second;
+            });
+    }
+
+    /// Single quotes stand for double ones.
+    void Write(const std::string& path, std::string text) {
+        std::replace(text.begin(), text.end(), '\'', '"');
+        m_files[Resources::Fold(path)] = text;
+    }
+    void Wait(float seconds) {
+        for (float t = 0; t < seconds - 0.001f; t += kFrame) app.Step(kFrame);
+    }
+
+    static constexpr float kFrame = 1 / 64.0f;  // exact: sums don't drift
+    App app;
+
+private:
+    std::map<std::string, std::string> m_files;
+};

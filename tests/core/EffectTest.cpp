@@ -1,0 +1,69 @@
+#include "core/Define.h"
+#include "core/EffectMgr.h"
+#include "core/SoundMgr.h"
+#include "engine/anim/Skeleton.h"
+#include "engine/audio/SilentAudio.h"
+#include "../GameFixture.h"
+
+namespace {
+/// "Fx/Burst" throws particles for half a second. "Fx/Ghost" has the clips "go" (1 s, with a sound) and "stay".
+class EffectTest : public GameFixture {
+protected:
+    explicit EffectTest(std::shared_ptr<RecordingAudio> audio = std::make_shared<RecordingAudio>())
+        : GameFixture(AppOptions{.audio = audio}), device(audio) {
+        Write("Fx/Burst", "{'type': 'particles', 'duration': 0.25, 'burst': 3, 'life': [0.25, 0.25]}");
+        Write("Fx/Empty", "{}");
+        effects = EffectMgr::Instance();
+    }
+    Log::Capture log;
+    std::shared_ptr<RecordingAudio> device;
+    EffectMgr* effects;
+};
+}  // namespace
+
+TEST_F(EffectTest, AnEffectClosesWhenItHasStoppedAndTellsOnlyItsOwnUser) {
+    int told = 0;
+    Effect* effect = effects->Play("Fx/Burst", {1, 2, 0}, {}, 1, false);
+    ASSERT_NE(effect, nullptr);
+    EXPECT_EQ(effect->Object()->Position(), Vec3(1, 2, 0));
+    effect->SetFinishAction([&] { ++told; });
+    Wait(0.2f);
+    EXPECT_TRUE(effect->isOpen());
+    Wait(0.6f);
+    EXPECT_FALSE(effect->isOpen());
+    EXPECT_EQ(told, 1);
+    EXPECT_EQ(effects->Play("fx/burst", Vec3(), Quat(), 1, false), effect) << "it is used again";
+    Wait(1);
+    EXPECT_FALSE(effect->isOpen());
+    EXPECT_EQ(told, 1) << "its next user did not ask";
+    EXPECT_EQ(effects->Play("Fx/None", Vec3(), Quat(), 1, false), nullptr);
+}
+
+TEST_F(EffectTest, EffectsStandStillInAPause) {
+    Effect* effect = effects->Play("Fx/Burst", Vec3(), Quat(), 1, false);
+    app.Step(kFrame);
+    Define::m_timeScale = 0;
+    Wait(2);
+    EXPECT_TRUE(effect->isOpen());
+    Define::m_timeScale = 2;
+    Wait(0.4f);
+    EXPECT_FALSE(effect->isOpen());
+    Define::m_timeScale = 1;
+}
+
+TEST_F(EffectTest, AnAttachedEffectFollowsItsParentUntilThatIsHidden) {
+    SceneObject* parent = SceneObject::Create("parent");
+    int told = 0;
+    Effect* effect = effects->Play("Fx/Burst", parent, 1, false);
+    effect->SetAddWorldPos({0, 1, 0});
+    effect->SetFinishAction([&] { ++told; });
+    parent->SetPosition({3, 0, 0});
+    app.Step(kFrame);
+    EXPECT_EQ(effect->Object()->Position(), Vec3(3, 1, 0));
+    parent->SetActive(false);
+    app.Step(kFrame);
+    EXPECT_FALSE(effect->isOpen());
+    EXPECT_EQ(told, 0);
+    EXPECT_EQ(effects->Play("Fx/Burst", nullptr, 1, false), nullptr);
+    EXPECT_TRUE(log.Has("Effect parent == null : Fx/Burst"));
+}

@@ -1,0 +1,174 @@
+#include "UiFixture.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/CanvasGroup.h"
+#include "engine/ui/InputField.h"
+#include "engine/ui/ScrollView.h"
+#include "engine/ui/Slider.h"
+#include "engine/ui/Text.h"
+#include "engine/ui/Toggle.h"
+
+using WidgetTest = UiFixture;
+
+TEST_F(WidgetTest, AButtonTellsAllItsListenersInOrderAlthoughOneDestroysIt) {
+    SceneObject* root = Make("{ 'at': 'center', 'size': [200, 80], 'type': ['image', 'button'] }");
+    Ref<Button> button = root->Get<Button>();
+    std::string calls;
+    button->AddListener([&] {
+        calls += "a";
+        root->Destroy();
+    });
+    button->AddListener([&] { calls += "b"; });
+    button->SetInteractable(false);
+    Click({640, 360});
+    EXPECT_EQ(calls, "");
+    button->SetInteractable(true);
+    Click({640, 360});
+    EXPECT_EQ(calls, "ab");
+    EXPECT_FALSE(button);
+}
+
+TEST_F(WidgetTest, AButtonShowsItsState) {
+    SceneObject* root = Make("{ 'at': 'center', 'size': [200, 80], 'type': ['image', 'button'] }");
+    auto* button = root->Get<Button>();
+    auto* graphic = root->Get<Graphic>();
+    Touch({640, 360});
+    Wait(0.3f);
+    EXPECT_TRUE(button->IsPressed());
+    EXPECT_EQ(graphic->Shown(), button->GetColors().pressed);
+    EXPECT_NEAR(root->GetRect()->WorldBounds().width, 200 * 0.95f / 72, 0.001f);
+    EXPECT_EQ(root->LocalScale(), Vec3(1, 1, 1)) << "the scale is left to tweens";
+    Touch({640, 500});
+    EXPECT_FALSE(button->IsPressed());
+    Wait(0.5f);
+    EXPECT_EQ(graphic->Shown(), button->GetColors().normal);
+    EXPECT_EQ(root->GetRect()->Zoom(), 1);
+    button->SetInteractable(false);
+    EXPECT_EQ(graphic->Shown(), button->GetColors().disabled);
+}
+
+TEST_F(WidgetTest, AGroupSwitchesOffTheWidgetsInIt) {
+    SceneObject* root = Make(R"({ 'at': 'fill', 'type': 'group', 'children': [
+        { 'name': 'tog', 'at': 'center', 'size': [80, 80], 'type': 'toggle', 'children': [
+            { 'name': 'on' }, { 'name': 'off' } ] } ] })");
+    auto* toggle = root->Find("tog")->Get<Toggle>();
+    int changes = 0;
+    toggle->AddChangeListener([&](bool on) { changes += on ? 1 : 10; });
+    Click({640, 360});
+    EXPECT_TRUE(toggle->IsOn());
+    EXPECT_TRUE(root->Find("on")->IsActive());
+    EXPECT_FALSE(root->Find("off")->IsActive());
+    root->Get<CanvasGroup>()->SetInteractable(false);
+    Click({640, 360});
+    EXPECT_EQ(changes, 1);
+    root->Get<CanvasGroup>()->SetInteractable(true);
+    Click({640, 360});
+    EXPECT_EQ(changes, 11);
+}
+
+TEST_F(WidgetTest, ASliderFollowsTheFingerInWholeSteps) {
+    SceneObject* root =
+        Make(R"({ 'at': 'center', 'size': [400, 60], 'type': 'slider', 'max': 10, 'whole': true,
+        'children': [ { 'name': 'knob', 'at': 'left', 'size': [40, 40] } ] })");
+    auto* slider = root->Get<Slider>();
+    std::vector<float> values;
+    slider->AddListener([&](float v) { values.push_back(v); });
+    Touch({450, 360});
+    EXPECT_EQ(slider->Value(), 0) << "a touch alone may be the start of a scroll";
+    Touch({642, 360});
+    Touch({2000, 360});
+    Release({2000, 360});
+    EXPECT_EQ(values, std::vector<float>({5, 10}));
+    EXPECT_EQ(root->Find("knob")->LocalPosition(), Vec3(200, 0));
+}
+
+TEST_F(WidgetTest, AnInputFieldTakesWhatIsTypedUpToItsLimit) {
+    SceneObject* root = Make(R"({ 'at': 'fill', 'children': [
+        { 'name': 'field', 'at': 'center', 'size': [400, 64], 'type': 'input', 'limit': 5, 'children': [
+            { 'name': 'text', 'at': 'fill', 'type': 'text' }, { 'name': 'hint', 'at': 'fill', 'type': 'text' } ] } ] })");
+    auto* field = root->Find("field")->Get<InputField>();
+    std::string changes, submitted = "none";
+    field->AddChangeListener([&](const std::string& text) { changes += text + "|"; });
+    field->AddSubmitListener([&](const std::string& text) { submitted = text; });
+    auto type = [&](const std::string& text) {
+        Input::PushText(text);
+        app.Step(kFrame);
+    };
+    type("x");
+    EXPECT_EQ(field->GetText(), "") << "nobody pressed it";
+    Click({640, 360});
+    type("ab가");
+    type("\b");
+    type("나😀");  // a letter outside the basic plane counts twice
+    type("z");
+    EXPECT_EQ(field->GetText(), "ab나😀");
+    EXPECT_EQ(changes, "ab가|ab|ab나😀|");
+    EXPECT_EQ(root->Find("text")->Get<Text>()->GetText(), "ab나😀");
+    field->SetText("");
+    type("new\n");
+    EXPECT_EQ(submitted, "new");
+    EXPECT_FALSE(field->IsFocused());
+    Click({640, 360});
+    Click({10, 10});
+    EXPECT_FALSE(field->IsFocused());
+}
+
+namespace {
+class ScrollTest : public UiFixture {
+protected:
+    SceneObject* root = Make(R"({ 'at': 'center', 'size': [400, 300], 'type': 'scroll', 'children': [
+        { 'name': 'content', 'at': 'fillTop', 'type': 'column', 'fit': 'height', 'spacing': 10 },
+        { 'name': 'other', 'at': 'fillTop', 'size': [0, 100] },
+        { 'name': 'bar', 'at': 'fillRight', 'size': [8, 0], 'children': [ { 'name': 'handle', 'at': 'fill' } ] } ] })");
+    ScrollView* view = root->Get<ScrollView>();
+    SceneObject* content = root->Find("content");
+
+    void AddCells(int count) {
+        for (int i = 0; i < count; ++i)
+            SceneObject::Create("cell", content)->Add<Rect>()->SetSizeDelta({400, 90});
+    }
+};
+}  // namespace
+
+TEST_F(ScrollTest, PositionsCountFromTheBottomAndHoldForCellsAddedInTheSameFrame) {
+    AddCells(10);  // 990 high: 690 are hidden
+    view->SetVerticalPosition(0);
+    EXPECT_EQ(view->VerticalPosition(), 0);
+    EXPECT_NEAR(content->LocalPosition().y, 150 + 690, 0.01f);
+    view->SetVerticalPosition(1);
+    EXPECT_NEAR(content->LocalPosition().y, 150, 0.01f);
+    view->CenterOn(*content->Child(5)->GetRect());
+    EXPECT_NEAR(content->LocalPosition().y + content->Child(5)->LocalPosition().y, 0, 0.01f);
+    view->CenterOn(*content->Child(9)->GetRect());
+    EXPECT_EQ(view->VerticalPosition(), 0) << "the ends hold";
+    app.Step(kFrame);
+    EXPECT_TRUE(view->ShowsBar());
+
+    view->SetContent(root->Find("other")->GetRect());
+    app.Step(kFrame);
+    EXPECT_EQ(view->VerticalPosition(), 0);
+    EXPECT_FALSE(view->ShowsBar());
+}
+
+TEST_F(ScrollTest, ALetGoListRunsOnAndComesBackFromBeyondItsEnd) {
+    AddCells(10);
+    app.Step(kFrame);
+    std::vector<float> heard;
+    view->AddListener([&](Vec2 position) { heard.push_back(position.y); });
+    Touch({640, 300});
+    for (float y = 310; y <= 400; y += 15) Touch({640, y});
+    Release({640, 400});
+    float let = content->LocalPosition().y;
+    Wait(1);
+    EXPECT_GT(content->LocalPosition().y, let + 100);
+    EXPECT_GT(heard.size(), 10u);
+
+    view->SetVerticalPosition(1);
+    Touch({640, 450});
+    Touch({640, 250});
+    float beyond = 150 - content->LocalPosition().y;
+    EXPECT_GT(beyond, 30);
+    EXPECT_LT(beyond, 150) << "it gives way less and less";
+    Release({640, 250});
+    Wait(1);
+    EXPECT_NEAR(view->VerticalPosition(), 1, 0.0001f);
+}
