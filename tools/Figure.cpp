@@ -78,7 +78,7 @@ Drawing Read(const std::string& file) {
         }
         at = end;
     }
-    if (drawing.groups.empty()) throw std::runtime_error("no groups in " + file);
+    if (drawing.attributes.empty()) throw std::runtime_error("no drawing in " + file);
     return drawing;
 }
 
@@ -97,7 +97,12 @@ Drawing ReadWithBase(const std::string& file) {
     for (const Group& group : own.groups) {
         auto old = find(group["id"]);
         if (old != base.groups.end()) {
-            *old = group;
+            // An empty group changes what is said of the old one, and keeps its drawing.
+            Group changed = group;
+            if (group.body.ends_with("/>") && group.body.find('>') == group.body.size() - 1)
+                changed.body = old->body;
+            changed.attributes.insert(old->attributes.begin(), old->attributes.end());
+            *old = changed;
             continue;
         }
         auto behind = find(group["data-behind"]);
@@ -190,6 +195,7 @@ void Make(const std::string& in, const std::string& out) {
     std::istringstream(drawing.attributes["viewBox"]) >> left >> top >> width >> height;
     std::istringstream(drawing.attributes["data-ground"]) >> groundX >> groundY;
     if (width <= 0 || height <= 0) throw std::runtime_error("no viewBox in " + in);
+    if (drawing.groups.empty()) throw std::runtime_error("no groups in " + in);
 
     // All groups side by side, each in a cell as large as the drawing.
     int columns = static_cast<int>(std::ceil(std::sqrt(drawing.groups.size())));
@@ -232,6 +238,7 @@ void Make(const std::string& in, const std::string& out) {
         if (std::istringstream(group["data-joint"]) >> x >> y) {
             bones << (bones.tellp() > 0 ? ",\n" : "") << "  \"" << piece << "\": {\"at\": [" << x - groundX
                   << ", " << groundY - y << "]";
+            if (!group["data-size"].empty()) bones << ", \"size\": " << group["data-size"];
             if (!group["data-in"].empty()) bones << ", \"in\": \"" << group["data-in"] << "\"";
             bones << "}";
         }

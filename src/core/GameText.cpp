@@ -1,8 +1,9 @@
 #include "core/GameText.h"
 
-#include "engine/core/Log.h"
+#include "tables/StringTable.h"
+#include "tables/TableMgr.h"
 
 std::string GetText(int32_t index) {
-    Log::Missing("StringTable::GetText()");
-    return "idx : " + std::to_string(index);
+    const TableMgr* tables = TableMgr::Instance();
+    return tables ? tables->stringTable->GetText(index) : "idx : " + std::to_string(index);
 }

@@ -1,14 +1,14 @@
+#include "../GameFixture.h"
 #include "battle/modes/Def2D_SceneLogic.h"
 #include "battle/modes/PlayTurnPosGroup.h"
 #include "core/Define.h"
 #include "core/camera/CameraControl_Drag.h"
 #include "core/camera/CameraControl_Target.h"
 #include "core/camera/CameraControl_Turn_2D.h"
+#include "engine/core/Layers.h"
 #include "engine/gfx/Camera.h"
 #include "engine/input/Input.h"
 #include "engine/phys/Triggers.h"
-#include "engine/core/Layers.h"
-#include "../GameFixture.h"
 
 namespace {
 /// A screen of 800 x 1000 pixels: the view is 8 units wide and 10 high.

@@ -6,6 +6,7 @@
 #include <fstream>
 
 #include "engine/app/App.h"
+#include "engine/core/Log.h"
 #include "tables/GameTipTable.h"
 #include "tables/TableMgr.h"
 
@@ -19,7 +20,10 @@ protected:
     void Write(const std::string& name, const std::string& text) {
         std::ofstream(folder + "/content/" + name) << text;
     }
-    std::string Import() { return ImportTables(folder + "/content", folder + "/assets"); }
+    std::string Import() {
+        Log::Capture quiet;
+        return ImportTables(folder + "/content", folder + "/assets");
+    }
 
     const std::string folder = testing::TempDir() + "import" + std::to_string(getpid());
 };

@@ -103,8 +103,8 @@ void Skeleton::Pose() {
         const Place around = bone.parent < 0 ? Place() : m_places[bone.parent];
         float angle = joint.turn * kPi / 180, c = std::cos(angle), s = std::sin(angle);
         m_places[i].origin = around(bone.at + joint.move);
-        m_places[i].right = (around.right * c + around.up * s) * joint.size.x;
-        m_places[i].up = (around.up * c - around.right * s) * joint.size.y;
+        m_places[i].right = (around.right * c + around.up * s) * (joint.size.x * bone.size);
+        m_places[i].up = (around.up * c - around.right * s) * (joint.size.y * bone.size);
     }
 }
 

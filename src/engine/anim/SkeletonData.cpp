@@ -76,9 +76,10 @@ struct SkeletonData::Reader {
     void Problem(const std::string& what) const { Log::Warning("skeleton " + path + " : " + what); }
 
     void Bones(const Json& json) {
-        data.bones.push_back({"root", -1, {}});
+        data.bones.push_back({"root", -1, {}, 1});
         joints.push_back({});
         const Json::Object& all = MembersOf(json, "bones");
+        if (all.size() > 200) return Problem("too many bones");
         std::vector<bool> done(all.size());
         // Parents come first, in whatever order the file names them.
         for (bool more = true; more;) {
@@ -87,12 +88,13 @@ struct SkeletonData::Reader {
                 const auto& [name, bone] = all[i];
                 const Json* in = bone.Find("in");
                 int parent = IndexOf(data.bones, in ? in->AsText() : "root");
-                if (done[i] || parent < 0 || data.bones.size() > 200) continue;
+                if (done[i] || parent < 0) continue;
                 done[i] = more = true;
                 const Json* at = bone.Find("at");
                 Vec2 joint = joints[parent];
                 if (at && at->Items().size() == 2) joint = {Number(at->Items()[0]), Number(at->Items()[1])};
-                data.bones.push_back({name, parent, joint - joints[parent]});
+                const Json* size = bone.Find("size");
+                data.bones.push_back({name, parent, joint - joints[parent], size ? Number(*size, 1) : 1});
                 joints.push_back(joint);
             }
         }

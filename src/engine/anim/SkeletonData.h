@@ -30,6 +30,7 @@ public:
         std::string name;
         int parent = -1;  ///< comes before its children
         Vec2 at;          ///< its joint, from the parent's
+        float size = 1;   ///< of it and all on it, as it rests
     };
     struct Picture {
         std::string name;  ///< empty: the usual one; otherwise what a skin or a clip asks for
