@@ -1,5 +1,6 @@
 #include "core/Define.h"
 
+#include "core/BuildSettings.h"
 #include "core/GameText.h"
 #include "engine/anim/Skeleton.h"
 #include "engine/core/EnumName.h"
@@ -52,6 +53,14 @@ std::string Define::GetLanguagePath() {
 std::string Define::GetPatchUrl() {
     const PlatformManager* platform = PlatformManager::Instance();
     return (platform ? platform->getServerAdress() : std::string()) + "/and/";
+}
+
+std::string Define::GetPatchCry() {
+    return BuildSettings::ManifestKey();
+}
+
+std::string Define::GetPatchIp(eIP_TYPE ip, eLANGUAGE country) {
+    return BuildSettings::PatchAddress(country, ip);
 }
 
 std::string Define::GetSpineAniName(bool isInverse, const std::string& aniName) {

@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "core/GameText.h"
+#include "engine/app/App.h"
 #include "engine/core/Log.h"
 
 TEST(DateTimeTest, TicksAndCalendarAgree) {
@@ -32,6 +33,7 @@ TEST(TimeUtilTest, CountdownsAreWrittenAsAClock) {
 }
 
 TEST(TimeUtilTest, WordedDurationsNameOnlyWhatThereIs) {
+    App app(AppOptions{});
     Log::Capture log;
     EXPECT_EQ(TimeUtil::GetTimeDest_Text(0), "");
     EXPECT_EQ(TimeUtil::GetTimeDest_Text(3600), GetText(622));

@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "engine/data/Cipher.h"
 #include "engine/data/JsonArchive.h"
 #include "engine/data/NrbfReader.h"
 #include "engine/data/NrbfWriter.h"
@@ -139,6 +140,33 @@ TEST(JsonArchiveTest, ASourceOfAnotherKindIsRefusedWithAReason) {
 }
 
 namespace {
+/// Two records as the format's original implementation writes them: an inherited member behind the others, an
+/// enumeration as a class, texts and records that are shared, lists with room to spare, a null text.
+constexpr const char* kOriginal =
+    "AAEAAAD/////AQAAAAAAAAAMAgAAAAFzBAEAAAAuU3lzdGVtLkNvbGxlY3Rpb25zLkdlbmVyaWMuTGlzdGAxW1tTYW1wbGUsIHNd"
+    "XQMAAAAGX2l0ZW1zBV9zaXplCF92ZXJzaW9uBAAACFNhbXBsZVtdAgAAAAgICQMAAAACAAAAAgAAAAcDAAAAAAEAAAAJAAAABAZT"
+    "YW1wbGUCAAAACQQAAAAJBQAAAA0HBQQAAAAGU2FtcGxlCwAAAARraW5kBGRhdGUFdGlja3MEcmF0ZQRsaW5lBHNvbWUFbGluZXMF"
+    "dGV4dHMGcGxhY2VzBGdyaWQFaW5kZXgEAAAABAQDAwMDAAVlS0lORAIAAAANCQsETGluZQIAAAAETGluZQIAAAAsU3lzdGVtLkNv"
+    "bGxlY3Rpb25zLkdlbmVyaWMuTGlzdGAxW1tMaW5lLCBzXV08U3lzdGVtLkNvbGxlY3Rpb25zLkdlbmVyaWMuTGlzdGAxW1tTeXN0"
+    "ZW0uU3RyaW5nLCBtc2NvcmxpYl1dWlN5c3RlbS5Db2xsZWN0aW9ucy5HZW5lcmljLkRpY3Rpb25hcnlgMltbU3lzdGVtLkludDMy"
+    "LCBtc2NvcmxpYl0sW1N5c3RlbS5JbnQzMiwgbXNjb3JsaWJdXQ9TeXN0ZW0uSW50MzJbLF0IAgAAAAX6////BWVLSU5EAQAAAAd2"
+    "YWx1ZV9fAAgCAAAADwAAAADA5bUWj9dIAQB8i02O1wjNzMw9CgkHAAAACQgAAAAJCQAAAAkKAAAACQsAAAADAAAAAQUAAAAEAAAA"
+    "AfT////6////AAAAAAAAAAAAAAAAAAAAAAAAAAAAAAAACgoKCgoKBAAAAAUHAAAABExpbmUCAAAABXZhbHVlBHRleHQAAQgCAAAA"
+    "BAAAAAYNAAAABuyCrOqzvAQIAAAALFN5c3RlbS5Db2xsZWN0aW9ucy5HZW5lcmljLkxpc3RgMVtbTGluZSwgc11dAwAAAAZfaXRl"
+    "bXMFX3NpemUIX3ZlcnNpb24EAAAGTGluZVtdAgAAAAgICQ4AAAACAAAAAgAAAAQJAAAAPFN5c3RlbS5Db2xsZWN0aW9ucy5HZW5l"
+    "cmljLkxpc3RgMVtbU3lzdGVtLlN0cmluZywgbXNjb3JsaWJdXQMAAAAGX2l0ZW1zBV9zaXplCF92ZXJzaW9uBgAACAgJDwAAAAMA"
+    "AAADAAAABAoAAABaU3lzdGVtLkNvbGxlY3Rpb25zLkdlbmVyaWMuRGljdGlvbmFyeWAyW1tTeXN0ZW0uSW50MzIsIG1zY29ybGli"
+    "XSxbU3lzdGVtLkludDMyLCBtc2NvcmxpYl1dBAAAAAdWZXJzaW9uCENvbXBhcmVyCEhhc2hTaXplDUtleVZhbHVlUGFpcnMAAwAD"
+    "CE5TeXN0ZW0uQ29sbGVjdGlvbnMuR2VuZXJpYy5HZW5lcmljRXF1YWxpdHlDb21wYXJlcmAxW1tTeXN0ZW0uSW50MzIsIG1zY29y"
+    "bGliXV0IXlN5c3RlbS5Db2xsZWN0aW9ucy5HZW5lcmljLktleVZhbHVlUGFpcmAyW1tTeXN0ZW0uSW50MzIsIG1zY29ybGliXSxb"
+    "U3lzdGVtLkludDMyLCBtc2NvcmxpYl1dW10CAAAACRAAAAADAAAACREAAAAHCwAAAAICAAAAAwAAAAMAAAAACAEAAAAAAAAAAQAA"
+    "AAAAAAABAAAAAAAAAAAAAAAAAAAACQAAAAcOAAAAAAEAAAAEAAAABARMaW5lAgAAAAkHAAAACRMAAAANAhEPAAAABAAAAAYUAAAA"
+    "AXgJFAAAAA0CBBAAAABOU3lzdGVtLkNvbGxlY3Rpb25zLkdlbmVyaWMuR2VuZXJpY0VxdWFsaXR5Q29tcGFyZXJgMVtbU3lzdGVt"
+    "LkludDMyLCBtc2NvcmxpYl1dAAAAAAcRAAAAAAEAAAACAAAAA1xTeXN0ZW0uQ29sbGVjdGlvbnMuR2VuZXJpYy5LZXlWYWx1ZVBh"
+    "aXJgMltbU3lzdGVtLkludDMyLCBtc2NvcmxpYl0sW1N5c3RlbS5JbnQzMiwgbXNjb3JsaWJdXQTr////XFN5c3RlbS5Db2xsZWN0"
+    "aW9ucy5HZW5lcmljLktleVZhbHVlUGFpcmAyW1tTeXN0ZW0uSW50MzIsIG1zY29ybGliXSxbU3lzdGVtLkludDMyLCBtc2Nvcmxp"
+    "Yl1dAgAAAANrZXkFdmFsdWUAAAgIkV8BAAAAAAAB6v///+v///8MAAAABAAAAAETAAAABwAAAAUAAAAKCw==";
+
 template <class T>
 std::string ReadNrbf(std::string_view bytes, T& value) {
     NrbfReader reader(bytes);
@@ -151,4 +179,50 @@ TEST(NrbfArchiveTest, ARecordComesBackAsItWasWritten) {
     Sample read;
     EXPECT_EQ(ReadNrbf(ToNrbf(Full()), read), "");
     ExpectFull(read);
+}
+
+TEST(NrbfArchiveTest, StreamsOfOtherWritersAreReadByTheNamesOfTheirMembers) {
+    std::string bytes = *Cipher::FromBase64(kOriginal), error;
+    std::vector<std::shared_ptr<Sample>> list;
+    ASSERT_EQ(ReadNrbf(bytes, list), "");
+    ASSERT_EQ(list.size(), 2u);
+    Sample full = Full(), &first = *list[0];
+    EXPECT_EQ(first.index, full.index);
+    EXPECT_EQ(first.kind, full.kind);
+    EXPECT_EQ(first.ticks, full.ticks);
+    EXPECT_EQ(first.rate, full.rate);
+    EXPECT_EQ(*first.some, MakeLine(4, "사과"));
+    EXPECT_EQ(first.lines, std::vector({MakeLine(4, "사과"), MakeLine(5, "")}));
+    EXPECT_EQ(first.texts, std::vector<std::string>({"x", "x", ""}));
+    EXPECT_EQ(first.places, full.places);
+    EXPECT_EQ(first.grid, full.grid);
+    EXPECT_EQ(list[1]->index, 4);
+}
+
+TEST(NrbfArchiveTest, ASourceOfAnotherKindIsRefusedWithAReason) {
+    std::vector<std::shared_ptr<Line>> lines;
+    std::string text;
+    Line line;
+    EXPECT_EQ(ReadNrbf(ToNrbf(std::string("{}")), lines), "no list");
+    EXPECT_EQ(ReadNrbf(ToNrbf(lines), text), "no text");
+    EXPECT_EQ(ReadNrbf(ToNrbf(lines), line), "");
+    EXPECT_EQ(line, MakeLine(7, "")) << "a record that has none of the fields";
+    std::vector<Line> solid;
+    EXPECT_EQ(ReadNrbf(ToNrbf(std::vector<std::shared_ptr<Line>>(2)), solid), "null in a list of records");
+}
+
+TEST(NrbfArchiveTest, BrokenStreamsEndWithAReasonAndCostNothing) {
+    std::string bytes = *Cipher::FromBase64(kOriginal);
+    for (size_t size = 0; size < bytes.size(); ++size) {
+        std::vector<std::shared_ptr<Sample>> list;
+        EXPECT_NE(ReadNrbf(bytes.substr(0, size), list), "") << size;
+    }
+    // Sizes far beyond the stream, in the places where a size stands.
+    for (size_t i = 17; i + 4 < bytes.size(); ++i) {
+        std::string hostile = bytes;
+        hostile.replace(i, 4, "\xFF\xFF\xFF\x7F");
+        std::vector<std::shared_ptr<Sample>> list;
+        ReadNrbf(hostile, list);
+        EXPECT_LT(list.size(), 1000u);
+    }
 }

@@ -1,0 +1,8 @@
+# The settings of a build: keys and addresses. They go into the program and nowhere else, no log included.
+# A release names a file of its own: cmake -D BUILD_SETTINGS=FILE
+set(BUILD_SETTINGS ${CMAKE_SOURCE_DIR}/config/build.json CACHE FILEPATH "keys and addresses of this build")
+set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS ${BUILD_SETTINGS})
+file(READ ${BUILD_SETTINGS} settings)
+file(CONFIGURE OUTPUT ${CMAKE_BINARY_DIR}/generated/BuildSettingsText.cpp @ONLY CONTENT
+  "extern const char* const kBuildSettings = R\"json(@settings@)json\";\n")
+set(BUILD_SETTINGS_SOURCE ${CMAKE_BINARY_DIR}/generated/BuildSettingsText.cpp)
