@@ -30,6 +30,9 @@ public:
 
     /// The switch of a part of the game.
     static bool IsContents(int idx);
+    /// The names of an attribute, and of a step of evolution from 2 to 6.
+    static std::string GetAttribute(eATTRI attri);
+    static std::string GetEvolutionText(int evolutionGrade);
     /// The folder of the language's own pictures.
     static std::string GetLanguagePath();
 

@@ -18,6 +18,7 @@
 #include "startup/PlatformManager.h"
 #include "startup/PluginMgr.h"
 #include "state/SaveData_Option.h"
+#include "tables/StageTable.h"
 #include "tables/TableMgr.h"
 #include "ui/framework/UIDataMgr.h"
 #include "ui/framework/UIFade.h"
@@ -153,20 +154,22 @@ void Manager::OpenIntroScene() {
     Scene::Load("IntroScene");
 }
 
-void Manager::SetStageRecord(int) {
-    Log::Missing("Manager::SetStageRecord");
+void Manager::SetStageRecord(int index) {
+    m_stageRecord = getTableMgr()->stageTable->GetRecord(index);
 }
 
 void Manager::OpenStage() {
-    Log::Missing("Manager::OpenStage");
+    if (m_stageRecord) OpenScene(m_stageRecord->path);
 }
 
-void Manager::OpenStage(int) {
-    Log::Missing("Manager::OpenStage");
+void Manager::OpenStage(int index) {
+    OpenStage(getTableMgr()->stageTable->GetRecord(index));
 }
 
-void Manager::OpenStage(const StageRecord*) {
-    Log::Missing("Manager::OpenStage");
+void Manager::OpenStage(const StageRecord* record) {
+    if (!record) return;
+    m_stageRecord = record;
+    OpenScene(record->stageType == eSTAGE_TYPE::defence ? "Def2DPlayScene" : "TurnPlayScene");
 }
 
 Routine Manager::LoadingScene(std::string sceneName) {

@@ -110,7 +110,7 @@ public:
     void OnLateUpdate() override;
 
 private:
-    std::vector<std::unique_ptr<TableMgr>> m_tableMgr;  ///< the last one counts; records of others are in use
+    std::vector<std::unique_ptr<TableMgr>> m_tableMgr;  ///< the last one counts; records of all stay valid
     Ref<Server> m_server;
     Ref<EntityMgr> m_npcMgr;
     Ref<EffectMgr> m_effectMgr;

@@ -3,6 +3,7 @@
 #include <typeinfo>
 #include <vector>
 
+#include "core/DateTime.h"
 #include "engine/core/Component.h"
 #include "engine/core/Log.h"
 #include "state/SaveData.h"
@@ -14,6 +15,9 @@ public:
 
     virtual void Init() {}
     virtual void UpdateLogic();
+
+    /// The server's wall clock; the device's until the server has told its time.
+    virtual DateTime getNowTime() const;
 
     /// The set of exactly that class.
     template <class T>

@@ -1,5 +1,6 @@
 #include "tables/StringTable.h"
 
+#include "state/SaveData_Option.h"
 #include "tables/TableBody.h"
 
 template class TTableBase<StringRecord>;
@@ -17,5 +18,6 @@ const std::string& StringRecord::GetText(eLANGUAGE language) const {
 std::string StringTable::GetText(int32_t index) const {
     const StringRecord* record = GetRecord(index);
     if (!record) return "idx : " + std::to_string(index);
-    return record->GetText(eLANGUAGE::korea);
+    const SaveData_Option* option = SaveData_Option::Instance();  // replaced at times: never kept
+    return record->GetText(option ? option->getLanguage() : eLANGUAGE::korea);
 }

@@ -1,14 +1,13 @@
 #include "tables/SystemTimeRecord.h"
 
 #include "core/GameText.h"
-#include "core/TimeUtil.h"
-#include "engine/core/Time.h"
 #include "engine/data/Format.h"
+#include "net/Server.h"
 #include "tables/import/SheetRow.h"
 
 namespace {
 int64_t Now() {
-    return TimeUtil::GetTime_Unix(Time::Utc()).ticks;
+    return Server::Instance()->getNowTime().ticks;
 }
 
 /// "24/05/01"

@@ -45,8 +45,27 @@ public:
     /// Null, with a warning in the log, when there is none.
     const T* GetRecord(int32_t index) const;
     bool IsHasRecord(int32_t index) const { return m_recordList.Find(index) >= 0; }
+    /// The records of those indexes that there are.
+    std::vector<const T*> GetRecords(const std::vector<int32_t>& indexes) const;
+    /// The first record that passes the test, or null.
+    template <class Test>
+    const T* Find(Test test) const {
+        for (const T* record : getRecordList())
+            if (test(*record)) return record;
+        return nullptr;
+    }
+    /// All that pass it, in index order.
+    template <class Test>
+    std::vector<const T*> Select(Test test) const {
+        std::vector<const T*> records;
+        for (const T* record : getRecordList())
+            if (test(*record)) records.push_back(record);
+        return records;
+    }
 
     void Load() override;
+    /// Builds what a table keeps beside its list: groups, dictionaries. Every Load ends with it.
+    virtual void OnLoad() {}
 
     /// The record with that index, made when there is none. Only while content is made, and in tests.
     T* AddRecord(int32_t index);

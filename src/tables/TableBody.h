@@ -1,4 +1,5 @@
 #pragma once
+#include <map>
 #include <set>
 #include <typeinfo>
 
@@ -14,6 +15,20 @@
 
 void LogTableMiss(const std::type_info& record, int32_t index);
 void LogSameIndex(const std::type_info& record, int32_t index);
+
+/// The table's records by one of their fields, each group in the table's order.
+template <class T, class K>
+std::map<K, std::vector<const T*>> GroupRecords(const TTableBase<T>& table, K T::*field) {
+    std::map<K, std::vector<const T*>> groups;
+    for (const T* record : table.getRecordList()) groups[record->*field].push_back(record);
+    return groups;
+}
+template <class K, class T>
+const std::vector<const T*>& GroupOf(const std::map<K, std::vector<const T*>>& groups, K key) {
+    static const std::vector<const T*> none;
+    auto found = groups.find(key);
+    return found == groups.end() ? none : found->second;
+}
 
 template <class T>
 void RecordList<T>::SetRecordList(std::vector<T> records) {
@@ -60,9 +75,18 @@ const T* TTableBase<T>::GetRecord(int32_t index) const {
 }
 
 template <class T>
+std::vector<const T*> TTableBase<T>::GetRecords(const std::vector<int32_t>& indexes) const {
+    std::vector<const T*> records;
+    for (int32_t index : indexes)
+        if (const T* record = GetRecord(index)) records.push_back(record);
+    return records;
+}
+
+template <class T>
 void TTableBase<T>::Load() {
     std::vector<T> records;
     if (m_fileSave.LoadRes(m_path, records)) m_recordList.SetRecordList(std::move(records));
+    OnLoad();
 }
 
 template <class T>

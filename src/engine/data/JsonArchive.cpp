@@ -79,6 +79,14 @@ void JsonReader::Value(Record& v) {
     m_next = next;
 }
 
+void JsonReader::Member(int32_t& v, EnumMembers members) {
+    if (!m_at->IsText()) return Value(v);
+    if (auto member = FindMember(members, m_at->AsText()))
+        v = *member;
+    else
+        Fail(m_at->AsText() + " is no " + EnumTypeName(members));
+}
+
 bool JsonReader::Null(bool) {
     return m_at->IsNull();
 }

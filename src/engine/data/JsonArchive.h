@@ -4,7 +4,8 @@
 #include "engine/data/Archive.h"
 #include "engine/data/Json.h"
 
-/// Reads records from JSON: members by name, positions as objects of x, y and z, enumerations as numbers.
+/// Reads records from JSON: members by name, positions as objects of x, y and z, enumerations as numbers or
+/// by their members' names.
 class JsonReader : public Archive {
 public:
     explicit JsonReader(const Json& json) : m_root(&json), m_at(&json) {}
@@ -22,6 +23,7 @@ protected:
     void Value(Vec2& v) override;
     void Value(Vec3& v) override;
     void Value(Record& v) override;
+    void Member(int32_t& v, EnumMembers members) override;
     bool Null(bool isNull) override;
     bool BeginList(size_t& size) override;
     void Item(size_t index) override;

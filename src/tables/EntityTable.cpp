@@ -1,0 +1,5 @@
+#include "tables/EntityTable.h"
+
+#include "tables/TableBody.h"
+
+template class TTableBase<EntityRecord>;

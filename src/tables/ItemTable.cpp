@@ -1,0 +1,5 @@
+#include "tables/ItemTable.h"
+
+#include "tables/TableBody.h"
+
+template class TTableBase<ItemRecord>;

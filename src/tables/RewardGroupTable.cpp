@@ -1,0 +1,5 @@
+#include "tables/RewardGroupTable.h"
+
+#include "tables/TableBody.h"
+
+template class TTableBase<RewardGroupRecord>;
