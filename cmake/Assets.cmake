@@ -7,12 +7,42 @@ set(ASSETS_BUILT ${CMAKE_BINARY_DIR}/assets)
 file(GLOB_RECURSE drawings RELATIVE ${ASSETS_SOURCE} CONFIGURE_DEPENDS ${ASSETS_SOURCE}/*.svg)
 set(pictures)
 foreach(drawing ${drawings})
+  file(STRINGS ${ASSETS_SOURCE}/${drawing} figure REGEX "data-(ground|parts)=" LIMIT_COUNT 1)
+  if(figure MATCHES "data-ground")
+    list(APPEND figures ${drawing})
+  endif()
+  if(figure)
+    continue()
+  endif()
   string(REGEX REPLACE "svg$" "png" picture ${ASSETS_BUILT}/${drawing})
   add_custom_command(OUTPUT ${picture}
     COMMAND ${CMAKE_SOURCE_DIR}/cmake/rasterise.sh ${ASSETS_SOURCE}/${drawing} ${picture}
     DEPENDS ${ASSETS_SOURCE}/${drawing} ${CMAKE_SOURCE_DIR}/cmake/rasterise.sh
     COMMENT "Drawing ${drawing}" VERBATIM)
   list(APPEND pictures ${picture})
+endforeach()
+
+# Figures (drawings that say where they stand, data-ground) become skeletons: docs/skeletons.md.
+add_executable(figure tools/Figure.cpp)
+target_link_libraries(figure PRIVATE PNG::PNG)
+foreach(drawing ${figures})
+  string(REGEX REPLACE "\\.svg$" "" figure ${ASSETS_BUILT}/${drawing})
+  set(sources ${ASSETS_SOURCE}/${drawing})
+  set(base ${ASSETS_SOURCE}/${drawing})
+  while(base)  # and what it takes from others
+    file(STRINGS ${base} from REGEX "data-from=" LIMIT_COUNT 1)
+    get_filename_component(folder ${base} DIRECTORY)
+    set(base)
+    if(from MATCHES "data-from=\"([^\"]+)\"")
+      set(base ${folder}/${CMAKE_MATCH_1}.svg)
+      list(APPEND sources ${base})
+    endif()
+  endwhile()
+  add_custom_command(OUTPUT ${figure}.png ${figure}.rig
+    COMMAND figure ${ASSETS_SOURCE}/${drawing} ${figure}
+    DEPENDS ${sources} figure
+    COMMENT "Drawing ${drawing}" VERBATIM)
+  list(APPEND pictures ${figure}.png)
 endforeach()
 
 add_custom_target(assets DEPENDS ${pictures})

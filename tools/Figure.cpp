@@ -1,5 +1,5 @@
-// Makes a figure's drawing into a skeleton: every group of the SVG file becomes a piece on a sheet, and the joints
-// that the artist marked become its bones. See docs/skeletons.md.
+// Makes a figure's drawing into a skeleton: every group of the SVG file becomes a piece on a sheet, and the
+// joints that the artist marked become its bones. See docs/skeletons.md.
 //
 //     figure IN.svg OUT        writes OUT.png and OUT.rig
 #include <png.h>
@@ -78,7 +78,7 @@ Drawing Read(const std::string& file) {
         }
         at = end;
     }
-    if (drawing.groups.empty()) throw std::runtime_error("no groups in " + file);
+    if (drawing.attributes.empty()) throw std::runtime_error("no drawing in " + file);
     return drawing;
 }
 
@@ -87,7 +87,8 @@ Drawing ReadWithBase(const std::string& file) {
     Drawing own = Read(file);
     auto from = own.attributes.find("data-from");
     if (from == own.attributes.end()) return own;
-    Drawing base = ReadWithBase((std::filesystem::path(file).parent_path() / (from->second + ".svg")).string());
+    Drawing base =
+        ReadWithBase((std::filesystem::path(file).parent_path() / (from->second + ".svg")).string());
     for (const auto& [key, value] : own.attributes) base.attributes[key] = value;
     base.shared += own.shared;
     auto find = [&](const std::string& id) {
@@ -96,7 +97,12 @@ Drawing ReadWithBase(const std::string& file) {
     for (const Group& group : own.groups) {
         auto old = find(group["id"]);
         if (old != base.groups.end()) {
-            *old = group;
+            // An empty group changes what is said of the old one, and keeps its drawing.
+            Group changed = group;
+            if (group.body.ends_with("/>") && group.body.find('>') == group.body.size() - 1)
+                changed.body = old->body;
+            changed.attributes.insert(old->attributes.begin(), old->attributes.end());
+            *old = changed;
             continue;
         }
         auto behind = find(group["data-behind"]);
@@ -183,11 +189,13 @@ Pixels Pack(Pixels& from, std::vector<Cut>& cuts) {
 }
 
 void Make(const std::string& in, const std::string& out) {
+    std::filesystem::create_directories(std::filesystem::path(out).parent_path());
     Drawing drawing = ReadWithBase(in);
     double left = 0, top = 0, width = 0, height = 0, groundX = 0, groundY = 0;
     std::istringstream(drawing.attributes["viewBox"]) >> left >> top >> width >> height;
     std::istringstream(drawing.attributes["data-ground"]) >> groundX >> groundY;
     if (width <= 0 || height <= 0) throw std::runtime_error("no viewBox in " + in);
+    if (drawing.groups.empty()) throw std::runtime_error("no groups in " + in);
 
     // All groups side by side, each in a cell as large as the drawing.
     int columns = static_cast<int>(std::ceil(std::sqrt(drawing.groups.size())));
@@ -195,15 +203,17 @@ void Make(const std::string& in, const std::string& out) {
     std::string cells = out + ".cells.svg", raster = out + ".cells.png";
     {
         std::ofstream svg(cells);
-        svg << "<svg xmlns=\"http://www.w3.org/2000/svg\" xmlns:xlink=\"http://www.w3.org/1999/xlink\" width=\""
+        svg << "<svg xmlns=\"http://www.w3.org/2000/svg\" xmlns:xlink=\"http://www.w3.org/1999/xlink\" "
+               "width=\""
             << width * columns << "\" height=\"" << height * rows << "\">" << drawing.shared;
         for (size_t i = 0; i < drawing.groups.size(); ++i)
-            svg << "<svg x=\"" << width * (i % columns) << "\" y=\"" << height * (i / columns) << "\" width=\""
-                << width << "\" height=\"" << height << "\" viewBox=\"" << left << ' ' << top << ' ' << width
-                << ' ' << height << "\">" << drawing.groups[i].body << "</svg>";
+            svg << "<svg x=\"" << width * (i % columns) << "\" y=\"" << height * (i / columns)
+                << "\" width=\"" << width << "\" height=\"" << height << "\" viewBox=\"" << left << ' ' << top
+                << ' ' << width << ' ' << height << "\">" << drawing.groups[i].body << "</svg>";
         svg << "</svg>";
     }
-    std::string command = "rsvg-convert --unlimited -z " + std::to_string(kZoom) + " -o '" + raster + "' '" + cells + "'";
+    std::string command =
+        "rsvg-convert --unlimited -z " + std::to_string(kZoom) + " -o '" + raster + "' '" + cells + "'";
     if (std::system(command.c_str()) != 0) throw std::runtime_error("rsvg-convert failed");
     Pixels sheet = Load(raster);
     std::filesystem::remove(cells);
@@ -226,8 +236,9 @@ void Make(const std::string& in, const std::string& out) {
         std::string variant = piece == id ? "" : id.substr(piece.size() + 1);
         double x = 0, y = 0;
         if (std::istringstream(group["data-joint"]) >> x >> y) {
-            bones << (bones.tellp() > 0 ? ",\n" : "") << "  \"" << piece << "\": {\"at\": [" << x - groundX << ", "
-                  << groundY - y << "]";
+            bones << (bones.tellp() > 0 ? ",\n" : "") << "  \"" << piece << "\": {\"at\": [" << x - groundX
+                  << ", " << groundY - y << "]";
+            if (!group["data-size"].empty()) bones << ", \"size\": " << group["data-size"];
             if (!group["data-in"].empty()) bones << ", \"in\": \"" << group["data-in"] << "\"";
             bones << "}";
         }
@@ -243,8 +254,8 @@ void Make(const std::string& in, const std::string& out) {
         }
         std::ostringstream picture;
         int inX = cut.x % cellWidth, inY = cut.y % cellHeight;
-        picture << "\"" << variant << "\": [" << cut.toX << ", " << cut.toY << ", " << cut.width << ", " << cut.height
-                << ", " << left + inX / double(kZoom) - groundX << ", "
+        picture << "\"" << variant << "\": [" << cut.toX << ", " << cut.toY << ", " << cut.width << ", "
+                << cut.height << ", " << left + inX / double(kZoom) - groundX << ", "
                 << groundY - top - (inY + cut.height) / double(kZoom) << "]";
         pictures[piece] += picture.str();
     }
@@ -256,7 +267,8 @@ void Make(const std::string& in, const std::string& out) {
     size_t assets = path.rfind("assets/");
     std::ofstream rig(out + ".rig");
     rig << "{";
-    if (!drawing.attributes["data-rig"].empty()) rig << "\"from\": \"" << drawing.attributes["data-rig"] << "\",\n";
+    if (!drawing.attributes["data-rig"].empty())
+        rig << "\"from\": \"" << drawing.attributes["data-rig"] << "\",\n";
     rig << "\"sheet\": \"" << (assets == std::string::npos ? path : path.substr(assets + 7))
         << "\", \"zoom\": " << kZoom << ",\n\"bones\": {\n"
         << bones.str() << "},\n\"pieces\": {\n"

@@ -4,5 +4,6 @@
 #include "tables/TableMgr.h"
 
 std::string GetText(int32_t index) {
-    return TableMgr::Instance()->stringTable->GetText(index);
+    const TableMgr* tables = TableMgr::Instance();
+    return tables ? tables->stringTable->GetText(index) : "idx : " + std::to_string(index);
 }

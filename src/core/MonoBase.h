@@ -17,7 +17,7 @@ public:
     template <class Callback>
     auto Guard(Callback callback) {
         return [self = Ref<MonoBase>(this), callback](auto... values) {
-            if (self && callback) callback(values...);
+            if (self) callback(values...);
         };
     }
 };

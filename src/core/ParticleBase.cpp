@@ -36,11 +36,11 @@ private:
 class Particle_spineAnimation : public ParticleBase {
 public:
     explicit Particle_spineAnimation(Skeleton* spine) : m_spine(spine) {
-        m_EventList["sound"] = [](const Skeleton::Event& event) {
+        m_EventList["sound"] = [](const SkeletonEvent& event) {
             if (SoundMgr* sound = SoundMgr::Instance()) sound->Play("Sound/Fx/" + event.text);
         };
         m_listener = spine->events.Add(
-            [this](const Skeleton::Track&, const Skeleton::Event& event) { Spine_Event(event); });
+            [this](const Skeleton::Track&, const SkeletonEvent& event) { Spine_Event(event); });
     }
     ~Particle_spineAnimation() override {
         if (m_spine) m_spine->events.Remove(m_listener);
@@ -68,12 +68,12 @@ protected:
     Ref<Skeleton> m_spine;
 
 private:
-    void Spine_Event(const Skeleton::Event& event) {
+    void Spine_Event(const SkeletonEvent& event) {
         auto found = m_EventList.find(event.name);
         if (found != m_EventList.end()) found->second(event);
     }
 
-    std::map<std::string, std::function<void(const Skeleton::Event&)>> m_EventList;
+    std::map<std::string, std::function<void(const SkeletonEvent&)>> m_EventList;
     int m_listener = 0;
 };
 

@@ -1,18 +1,22 @@
+#include "../GameFixture.h"
 #include "core/Define.h"
 #include "core/EffectMgr.h"
 #include "core/SoundMgr.h"
 #include "engine/anim/Skeleton.h"
 #include "engine/audio/SilentAudio.h"
-#include "../GameFixture.h"
 
 namespace {
-/// "Fx/Burst" throws particles for half a second. "Fx/Ghost" has the clips "go" (1 s, with a sound) and "stay".
+/// "Fx/Burst" lasts half a second. "Fx/Ghost" plays "stay" on and on; its clip "go" lasts as long and is
+/// heard.
 class EffectTest : public GameFixture {
 protected:
     explicit EffectTest(std::shared_ptr<RecordingAudio> audio = std::make_shared<RecordingAudio>())
         : GameFixture(AppOptions{.audio = audio}), device(audio) {
         Write("Fx/Burst", "{'type': 'particles', 'duration': 0.25, 'burst': 3, 'life': [0.25, 0.25]}");
-        Write("Fx/Empty", "{}");
+        Write("Fx/GhostRig",
+              "{'bones': {'head': {}}, 'clips': {'stay': {'time': 0.5},"
+              "'go': {'time': 0.5, 'events': [[0.1, 'sound', 0, 'button']]}}}");
+        Write("Fx/Ghost", "{'type': 'skeleton', 'figure': 'Fx/GhostRig', 'play': 'stay'}");
         effects = EffectMgr::Instance();
     }
     Log::Capture log;
@@ -66,4 +70,19 @@ TEST_F(EffectTest, AnAttachedEffectFollowsItsParentUntilThatIsHidden) {
     EXPECT_EQ(told, 0);
     EXPECT_EQ(effects->Play("Fx/Burst", nullptr, 1, false), nullptr);
     EXPECT_TRUE(log.Has("Effect parent == null : Fx/Burst"));
+}
+
+TEST_F(EffectTest, ASkeletonPlaysTheWantedClipAndItsSounds) {
+    Effect* effect = effects->Play("Fx/Ghost", Vec3(), Quat(), 1, true);
+    Wait(2);
+    EXPECT_TRUE(effect->isOpen()) << "a loop never stops";
+    effect->Play("go", false);
+    Wait(0.3f);
+    EXPECT_EQ(device->played, std::vector<std::string>({"Sound/Fx/button"}));
+    Wait(0.4f);
+    EXPECT_FALSE(effect->isOpen());
+
+    effect = effects->Play("Fx/Ghost", Vec3(), Quat(), "none", 1, true);
+    Wait(0.7f);
+    EXPECT_FALSE(effect->isOpen()) << "without such a clip the current one plays once";
 }

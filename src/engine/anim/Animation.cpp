@@ -1,14 +1,19 @@
 #include "engine/anim/Animation.h"
 
 #include "engine/anim/Curve.h"
+#include "engine/anim/Tweens.h"
 #include "engine/core/Time.h"
 #include "engine/res/Template.h"
-#include "engine/ui/Graphic.h"
+#include "engine/ui/Rect.h"
 
 namespace {
 const Registered<Animation> registered("animation");
 
 enum class Value { pos, scale, turn, alpha, active };
+struct Call {
+    float time;
+    std::string operation;
+};
 struct Track {
     std::string object;
     Value value;
@@ -30,7 +35,7 @@ void Set(SceneObject& object, Value value, const float* v) {
             object.SetLocalRotation(Quat::AboutZ(v[0]));
             break;
         case Value::alpha:
-            if (auto* graphic = object.Get<Graphic>()) graphic->SetAlpha(v[0]);
+            SetAlphaOf(object, v[0]);
             break;
         case Value::active:
             object.SetActive(v[0] > 0.5f);
@@ -44,7 +49,7 @@ struct Animation::Clip {
     float length = 0;
     bool loop = false;
     std::vector<Track> tracks;
-    std::vector<std::pair<float, std::string>> calls;
+    std::vector<Call> calls;
 };
 
 namespace {
@@ -79,7 +84,7 @@ void Animation::Read(NodeReader& node) {
         for (const Json& call : calls ? calls->Items() : Json::Array()) {
             const auto& parts = call.Items();
             if (parts.size() == 2 && parts[0].IsNumber() && parts[1].IsText())
-                clip.calls.emplace_back(static_cast<float>(parts[0].AsNumber()), parts[1].AsText());
+                clip.calls.push_back({static_cast<float>(parts[0].AsNumber()), parts[1].AsText()});
             else
                 reader.Problem("a call is [time, \"operation\"]");
         }
@@ -137,16 +142,14 @@ void Animation::Pose() {
 
 void Animation::OnAnimate() {
     if (!m_playing || !m_enabled || m_begun == Time::Frame()) return;
-    float before = m_head.time;
-    m_head.Advance(Time::Delta() * m_speed);
+    float before = m_head.Advance(Time::Delta() * m_speed);
     if (m_head.IsCompleted() && !m_head.loop) m_playing = false;
     Playhead head = m_head;
     const Clip* clip = m_clip;
     int64_t begun = m_begun;
     Pose();
-    for (const auto& [time, operation] : clip->calls)
-        for (int i = head.Passed(time, before); i > 0; --i) {
-            if (!IsAlive() || m_clip != clip || m_begun != begun) return;  // a call started something else
-            Handlers::Call(Object(), operation);
-        }
+    head.TellPassed(clip->calls, before, [&](const Call& call) {
+        Handlers::Call(Object(), call.operation);
+        return IsAlive() && m_clip == clip && m_begun == begun;  // else it started something else
+    });
 }

@@ -1,11 +1,10 @@
 #include "engine/anim/Particles.h"
 
-#include <array>
-
 #include "engine/core/Time.h"
 #include "engine/gfx/Painter.h"
 #include "engine/gfx/Sprite.h"
 #include "engine/res/Template.h"
+#include "engine/ui/Canvas.h"
 
 namespace {
 const Registered<Particles> registered("particles");
@@ -49,6 +48,7 @@ void Particles::CopyFrom(const Component& other) {
     m_settings = from.m_settings;
     m_speed = from.m_speed;
     m_startSize = from.m_startSize;
+    m_sized = from.m_sized;
 }
 
 void Particles::OnShow() {
@@ -61,13 +61,16 @@ void Particles::OnHide() {
 }
 
 void Particles::Play() {
-    m_throwing = true;
+    if (m_throwing) return;
+    m_throwing = m_fresh = true;
     m_time = m_due = 0;
-    m_begun = Time::Frame();
-    // Pictures differ from each other, and the game's own chance is left alone.
-    Vec3 place = Object()->Position();
-    m_chance = static_cast<uint32_t>(m_begun * 7919 + std::lround(place.x * 131 + place.y * 1031)) | 1;
-    for (int i = 0; i < static_cast<int>(m_settings->burst); ++i) Throw();
+}
+
+void Particles::Burst() {
+    int count = static_cast<int>(std::min(m_settings->burst, static_cast<float>(kMost)));
+    // Evenly around, not quite by chance.
+    for (int i = 0; i < count; ++i)
+        Throw((static_cast<float>(i) + Chance({0, 1})) / static_cast<float>(count));
 }
 
 float Particles::Chance(Vec2 range) {
@@ -77,12 +80,12 @@ float Particles::Chance(Vec2 range) {
     return Lerp(range.x, range.y, static_cast<float>(m_chance >> 8) / (1 << 24));
 }
 
-void Particles::Throw() {
+void Particles::Throw(float way) {
     if (m_flying.size() >= kMost) return;
     const Settings& s = *m_settings;
     Particle p;
     p.place = {Chance({-s.area.x / 2, s.area.x / 2}), Chance({-s.area.y / 2, s.area.y / 2})};
-    float angle = Chance(s.angle) * kPi / 180, speed = Chance(s.speed);
+    float angle = Lerp(s.angle.x, s.angle.y, way) * kPi / 180, speed = Chance(s.speed);
     p.speed = Vec2{std::cos(angle), std::sin(angle)} * speed;
     p.life = std::max(Chance(s.life), 0.01f);
     p.size = Chance(s.size);
@@ -97,12 +100,20 @@ void Particles::Throw() {
 }
 
 void Particles::OnAnimate() {
-    if (!IsPlaying() || m_begun == Time::Frame()) return;
+    if (!IsPlaying()) return;
+    if (std::exchange(m_fresh, false)) {  // by now its object stands where it belongs
+        // Bursts differ from each other, and the game's own chance is left alone.
+        Vec3 place = Object()->Position();
+        m_chance =
+            static_cast<uint32_t>(Time::Frame() * 7919 + std::lround(place.x * 131 + place.y * 1031)) | 1;
+        return Burst();
+    }
     const Settings& s = *m_settings;
     float time = Time::Delta() * m_speed;
+    Vec2 pull = s.stay ? Object()->World().Direction(s.pull).Xy() : s.pull;
     for (Particle& p : m_flying) {
         p.age += time;
-        p.speed += s.pull * time;
+        p.speed += pull * time;
         p.speed = p.speed * std::max(0.0f, 1 - s.drag * time);
         p.place += p.speed * time;
         p.turn += p.spin * time;
@@ -111,11 +122,11 @@ void Particles::OnAnimate() {
     if (!m_throwing) return;
     m_time += time;
     m_due = std::min(m_due + s.rate * time, static_cast<float>(kMost));
-    for (; m_due >= 1; m_due -= 1) Throw();
+    for (; m_due >= 1; m_due -= 1) Throw(Chance({0, 1}));
     if (m_time < s.duration) return;
     m_throwing = s.loop;
     m_time = 0;
-    for (int i = 0; s.loop && i < static_cast<int>(s.burst); ++i) Throw();
+    if (s.loop) Burst();
 }
 
 void Particles::Draw(Painter& painter) {
@@ -126,17 +137,25 @@ void Particles::Draw(Painter& painter) {
     corners.clear();
     triangles.clear();
     const Matrix& world = Object()->World();
+    float scale = std::max(world.right.Length(), 1e-6f), unit = 1;
+    if (m_sized) {
+        auto* canvas = Object()->GetInParents<Canvas>();
+        unit = m_startSize * (canvas ? canvas->Object()->World().right.Length() : 1) / scale;
+    }
+    // What stays behind no longer turns with the object.
+    const Matrix axes = s.stay ? Matrix{{scale, 0, 0}, {0, scale, 0}, {0, 0, scale}, {}} : world;
     float shape = s.sprite->size.y / std::max(s.sprite->size.x, 1.0f);
     for (const Particle& p : m_flying) {
         float part = p.age / p.life;
-        float size = p.size * m_startSize * Lerp(1, s.grow, part) / 2;
+        float size = p.size * unit * Lerp(1, s.grow, part) / 2;
         Color color = Color::Lerp(s.color, s.colorEnd, part);
         if (part < s.fadeIn) color.a *= part / s.fadeIn;
         if (part > 1 - s.fadeOut) color.a *= (1 - part) / s.fadeOut;
         Vec2 at = s.stay ? p.place : world.Point(p.place).Xy();
         float turn = p.turn * kPi / 180;
         if (s.along) turn += std::atan2(p.speed.y, p.speed.x);
-        Vec2 right = Vec2{std::cos(turn), std::sin(turn)} * size, up = Vec2{-right.y, right.x} * shape;
+        Vec2 way = Vec2{std::cos(turn), std::sin(turn)} * size;
+        Vec2 right = axes.Direction(way).Xy(), up = axes.Direction(Vec2{-way.y, way.x} * shape).Xy();
         auto first = static_cast<uint16_t>(corners.size());
         const Area& uv = s.sprite->uv;
         corners.push_back({at - right - up, {uv.x, uv.Top()}, color});
@@ -145,7 +164,6 @@ void Particles::Draw(Painter& painter) {
         corners.push_back({at - right + up, {uv.x, uv.y}, color});
         for (int n : {0, 1, 2, 0, 2, 3}) triangles.push_back(static_cast<uint16_t>(first + n));
     }
-    painter.SetPlace(
-        {.right = {1, 0, 0}, .up = {0, 1, 0}, .forward = {0, 0, 1}, .origin = {0, 0, world.origin.z}});
+    painter.SetPlace(Matrix());
     painter.DrawMesh(s.sprite->texture.get(), corners, triangles, s.add ? Blend::add : Blend::normal);
 }

@@ -7,11 +7,9 @@
 class Sprite;
 
 /// Throws out small pictures that fly, change and fade. It starts when it is shown.
-///
-/// How far they fly follows the object's scale; how big they are does not: that is the start size, in units
-/// of the world (or of the canvas).
 class Particles : public Component {
 public:
+    /// Does nothing while it throws.
     void Play();
     /// Throws no more; what is in the air flies on.
     void Stop() { m_throwing = false; }
@@ -19,8 +17,9 @@ public:
     bool IsPlaying() const { return m_throwing || !m_flying.empty(); }
 
     void SetSpeed(float speed) { m_speed = speed; }
+    /// How big its pictures are, however the object is scaled; until code sets it, they follow the object.
     float StartSize() const { return m_startSize; }
-    void SetStartSize(float size) { m_startSize = size; }
+    void SetStartSize(float size) { m_startSize = size, m_sized = true; }
     /// Seconds in which it throws.
     float Duration() const { return m_settings->duration; }
 
@@ -50,13 +49,13 @@ private:
         Vec2 place, speed;
         float age = 0, life = 1, size = 1, turn = 0, spin = 0;
     };
-    void Throw();
+    void Burst();
+    void Throw(float way);  ///< 0 to 1: between the least and the most angle
     float Chance(Vec2 range);
 
     std::shared_ptr<const Settings> m_settings = std::make_shared<Settings>();
     std::vector<Particle> m_flying;
     float m_speed = 1, m_startSize = 1, m_time = 0, m_due = 0;
-    bool m_throwing = false;
-    int64_t m_begun = -1;
+    bool m_throwing = false, m_fresh = false, m_sized = false;
     uint32_t m_chance = 1;
 };

@@ -12,16 +12,27 @@ struct Playhead {
     bool IsCompleted() const { return time >= end; }
     float Place() const { return loop && end > 0 ? std::fmod(time, end) : std::min(time, end); }
 
-    void Advance(float seconds) {
+    /// Gives back where it stood.
+    float Advance(float seconds) {
+        if (loop && time > 600 && time > 2 * end) time = end + std::fmod(time, end);  // stays exact for days
+        float before = time;
         time += seconds;
         if (!loop) time = std::min(time, end);
+        return before;
     }
-    /// How often a moment of the clip was passed since the clip stood at `before`.
-    int Passed(float moment, float before) const {
-        if (moment > end) return 0;
-        if (!loop) return moment >= before && (moment < time || (IsCompleted() && before < end));
-        if (end <= 0) return 0;
-        auto rounds = [&](float t) { return std::max(std::ceil((t - moment) / end), 0.0f); };
-        return static_cast<int>(std::min(rounds(time) - rounds(before), 100.0f));
+    /// Calls `tell` with each of the clip's moments (things with a `time`) that it passed since it stood at
+    /// `before`, round by round, until the answer is false.
+    template <class Moments, class Tell>
+    void TellPassed(const Moments& moments, float before, Tell tell) const {
+        if (moments.empty() || before >= time) return;
+        float start = loop && end > 0 ? std::floor(before / end) * end : 0;  // of the round
+        if (loop && before >= start + end) start += end;
+        for (int rounds = 0; start < time && rounds < 100; ++rounds, start += end) {
+            float from = std::max(before - start, 0.0f), to = time - start;
+            for (const auto& moment : moments)
+                if (moment.time >= from && moment.time <= end && (moment.time < to || to >= end))
+                    if (!tell(moment)) return;
+            if (!loop || end <= 0) return;
+        }
     }
 };

@@ -49,19 +49,17 @@ std::vector<std::pair<std::string, float>> Skeleton::Clips() const {
 
 void Skeleton::OnAnimate() {
     if (!m_clip || m_begun == Time::Frame()) return;
-    float before = m_track.time, step = Time::Delta() * m_timeScale;
-    m_track.Advance(step);
+    float step = Time::Delta() * m_timeScale, before = m_track.Advance(step);
     m_blend = std::max(0.0f, m_blend - step / kBlendTime);
     Pose();
     auto data = m_data;
     const SkeletonData::Clip* clip = m_clip;
     const Playhead head = m_track;
     int64_t begun = m_begun;
-    for (const Event& event : clip->events)
-        for (int i = head.Passed(event.time, before); i > 0; --i) {
-            if (!IsAlive() || m_clip != clip || m_begun != begun) return;  // a listener played something else
-            events.Tell(m_track, event);
-        }
+    head.TellPassed(clip->events, before, [&](const SkeletonEvent& event) {
+        events(m_track, event);
+        return IsAlive() && m_clip == clip && m_begun == begun;  // else a listener played something else
+    });
 }
 
 void Skeleton::Sample() {
@@ -69,6 +67,7 @@ void Skeleton::Sample() {
     m_colors.clear();
     for (const auto& piece : m_data->pieces) m_colors.push_back(piece.color);
     m_shown.assign(m_data->pieces.size(), nullptr);
+    m_tint = {};
     m_flash = 0;
     if (!m_clip) return;
     float time = m_track.Place();
@@ -83,6 +82,7 @@ void Skeleton::Sample() {
         for (const auto& [from, picture] : moves.pictures)
             if (time >= from) m_shown[moves.piece] = &picture;
     }
+    m_clip->color.At(time, &m_tint.r);
     m_clip->flash.At(time, &m_flash);
     if (m_blend <= 0) return;
     float left = Eased(Ease::inOut, m_blend);
@@ -103,8 +103,8 @@ void Skeleton::Pose() {
         const Place around = bone.parent < 0 ? Place() : m_places[bone.parent];
         float angle = joint.turn * kPi / 180, c = std::cos(angle), s = std::sin(angle);
         m_places[i].origin = around(bone.at + joint.move);
-        m_places[i].right = (around.right * c + around.up * s) * joint.size.x;
-        m_places[i].up = (around.up * c - around.right * s) * joint.size.y;
+        m_places[i].right = (around.right * c + around.up * s) * (joint.size.x * bone.size);
+        m_places[i].up = (around.up * c - around.right * s) * (joint.size.y * bone.size);
     }
 }
 
@@ -136,29 +136,29 @@ void Skeleton::Draw(Painter& painter) {
         triangles.clear();
     };
     float unit = Unit();
-    // What flashes is drawn once more, as light upon itself.
-    for (int pass = 0; pass < (m_flash > 0 ? 2 : 1); ++pass) {
-        for (size_t i = 0; i < m_data->pieces.size(); ++i) {
-            const SkeletonData::Piece& piece = m_data->pieces[i];
-            Color color = m_colors[i] * m_color;
-            if (pass == 1) color.a *= m_flash;
-            const SkeletonData::Picture* picture = PictureOf(i);
-            if (!picture || color.a <= 0) continue;
-            Blend own = piece.add || pass == 1 ? Blend::add : Blend::normal;
-            if (picture->sprite->texture.get() != texture || own != blend || corners.size() > 60000) flush();
+    for (size_t i = 0; i < m_data->pieces.size(); ++i) {
+        const SkeletonData::Piece& piece = m_data->pieces[i];
+        const SkeletonData::Picture* picture = PictureOf(i);
+        Color color = m_colors[i] * m_tint * m_color;
+        if (!picture || color.a <= 0) continue;
+        const Place& place = m_places[piece.bone];
+        const Area &area = picture->area, &uv = picture->uv;
+        auto add = [&](Color own, Blend how) {
+            if (picture->sprite->texture.get() != texture || how != blend || corners.size() > 60000) flush();
             texture = picture->sprite->texture.get();
-            blend = own;
-            const Place& place = m_places[piece.bone];
-            const Area &area = picture->area, &uv = picture->uv;
+            blend = how;
             auto first = static_cast<uint16_t>(corners.size());
             for (int n = 0; n < 4; ++n) {
                 bool right = n == 1 || n == 2, top = n > 1;
                 Vec2 at{right ? area.Right() : area.x, top ? area.Top() : area.y};
                 corners.push_back(
-                    {place(at) * unit, {right ? uv.Right() : uv.x, top ? uv.y : uv.Top()}, color});
+                    {place(at) * unit, {right ? uv.Right() : uv.x, top ? uv.y : uv.Top()}, own});
             }
             for (int n : {0, 1, 2, 0, 2, 3}) triangles.push_back(static_cast<uint16_t>(first + n));
-        }
+        };
+        add(color, piece.add ? Blend::add : Blend::normal);
+        // What flashes is drawn once more, as light upon itself.
+        if (m_flash > 0 && !piece.add) add(color.WithAlpha(color.a * m_flash), Blend::add);
     }
     flush();
 }

@@ -5,7 +5,7 @@
 
 #include "engine/anim/Playhead.h"
 #include "engine/anim/SkeletonData.h"
-#include "engine/core/Listeners.h"
+#include "engine/core/Event.h"
 #include "engine/ui/Graphic.h"
 
 /// A figure of pieces on bones that plays clips: a creature or an effect. In an object with a Rect it belongs
@@ -16,10 +16,10 @@ public:
     struct Track : Playhead {
         std::string name;
     };
-    using Event = SkeletonData::Event;
+    using Event = SkeletonEvent;
 
     /// Told while a clip passes its events.
-    Listeners<const Track&, const Event&> events;
+    ::Event<const Track&, const Event&> events;
 
     bool IsInInterface() const { return Object()->GetRect() != nullptr; }
 
@@ -80,6 +80,7 @@ private:
     std::vector<Place> m_places;              ///< of the bones, in the figure
     std::vector<Color> m_colors;              ///< of the pieces
     std::vector<const std::string*> m_shown;  ///< the pictures that the clip asks for
+    Color m_tint;
     float m_flash = 0;
 };
 

@@ -76,9 +76,10 @@ struct SkeletonData::Reader {
     void Problem(const std::string& what) const { Log::Warning("skeleton " + path + " : " + what); }
 
     void Bones(const Json& json) {
-        data.bones.push_back({"root", -1, {}});
+        data.bones.push_back({"root", -1, {}, 1});
         joints.push_back({});
         const Json::Object& all = MembersOf(json, "bones");
+        if (all.size() > 200) return Problem("too many bones");
         std::vector<bool> done(all.size());
         // Parents come first, in whatever order the file names them.
         for (bool more = true; more;) {
@@ -87,12 +88,13 @@ struct SkeletonData::Reader {
                 const auto& [name, bone] = all[i];
                 const Json* in = bone.Find("in");
                 int parent = IndexOf(data.bones, in ? in->AsText() : "root");
-                if (done[i] || parent < 0 || data.bones.size() > 200) continue;
+                if (done[i] || parent < 0) continue;
                 done[i] = more = true;
                 const Json* at = bone.Find("at");
                 Vec2 joint = joints[parent];
                 if (at && at->Items().size() == 2) joint = {Number(at->Items()[0]), Number(at->Items()[1])};
-                data.bones.push_back({name, parent, joint - joints[parent]});
+                const Json* size = bone.Find("size");
+                data.bones.push_back({name, parent, joint - joints[parent], size ? Number(*size, 1) : 1});
                 joints.push_back(joint);
             }
         }
@@ -156,7 +158,7 @@ struct SkeletonData::Reader {
             auto read = [&](Curve& curve, const Json& moves, const char* key, int width) {
                 const Json* keys = moves.Find(key);
                 if (!keys) return;
-                if (!curve.Read(*keys, width, closed)) Problem("clip " + name + " : the keys of " + key);
+                if (!curve.Read(*keys, width, closed)) Problem("clip " + clip.name + " : the keys of " + key);
                 clip.length = std::max(clip.length, curve.Length());
             };
             for (const auto& [bone, moves] : MembersOf(value, "bones")) {
@@ -180,6 +182,7 @@ struct SkeletonData::Reader {
                             pieces.pictures.emplace_back(Number(key.Items()[0]), key.Items()[1].AsText());
                 clip.pieces.push_back(std::move(pieces));
             }
+            read(clip.color, value, "color", 4);
             read(clip.flash, value, "flash", 1);
             if (const Json* events = value.Find("events"))
                 for (const Json& json : events->Items()) {
@@ -188,7 +191,7 @@ struct SkeletonData::Reader {
                         Problem("clip " + name + " : an event without a name");
                         continue;
                     }
-                    Event event{Number(parts[0]), parts[1].AsText(), 0, ""};
+                    SkeletonEvent event{Number(parts[0]), parts[1].AsText(), 0, ""};
                     for (size_t i = 2; i < parts.size(); ++i)
                         if (parts[i].IsText())
                             event.text = parts[i].AsText();

@@ -11,6 +11,14 @@
 class Json;
 class Sprite;
 
+/// What a clip tells on its way: "attack" at the moment when the blow lands, "sound" with the sound's name.
+struct SkeletonEvent {
+    float time = 0;
+    std::string name;
+    float value = 0;
+    std::string text;
+};
+
 /// Bones, the pieces of artwork on them and the clips that move them: a file like "Creature/Glim.rig". See
 /// docs/skeletons.md.
 class SkeletonData : public Asset {
@@ -22,6 +30,7 @@ public:
         std::string name;
         int parent = -1;  ///< comes before its children
         Vec2 at;          ///< its joint, from the parent's
+        float size = 1;   ///< of it and all on it, as it rests
     };
     struct Picture {
         std::string name;  ///< empty: the usual one; otherwise what a skin or a clip asks for
@@ -38,12 +47,6 @@ public:
 
         const Picture* Find(std::string_view picture) const;
     };
-    struct Event {
-        float time = 0;
-        std::string name;
-        float value = 0;
-        std::string text;
-    };
     struct Clip {
         std::string name;
         float length = 0;
@@ -58,8 +61,9 @@ public:
         };
         std::vector<BoneMoves> bones;
         std::vector<PieceMoves> pieces;
-        Curve flash;  ///< how far the whole figure lights up
-        std::vector<Event> events;
+        Curve color;  ///< of the whole figure
+        Curve flash;  ///< how far it lights up
+        std::vector<SkeletonEvent> events;
     };
 
     std::vector<Bone> bones;

@@ -58,5 +58,5 @@ void Tween::OnAnimate() {
     Show();
     if (m_place != (m_forward ? 1 : 0)) return;
     m_playing = false;
-    finished.Tell();
+    finished();
 }

@@ -2,13 +2,13 @@
 #include <string>
 
 #include "engine/anim/Curve.h"
-#include "engine/core/Listeners.h"
+#include "engine/core/Event.h"
 #include "engine/core/SceneObject.h"
 
 /// Takes a value from one end to the other and back. Each run that gets to its end is told once.
 class Tween : public Component {
 public:
-    Listeners<> finished;
+    Event<> finished;
 
     float Duration() const { return m_duration; }
     void SetDuration(float seconds) { m_duration = seconds; }

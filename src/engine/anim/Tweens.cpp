@@ -1,9 +1,10 @@
 #include "engine/anim/Tweens.h"
 
-#include <cmath>
-
+#include "engine/data/Format.h"
 #include "engine/res/Template.h"
+#include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Image.h"
+#include "engine/ui/Slider.h"
 #include "engine/ui/Text.h"
 
 namespace {
@@ -12,6 +13,7 @@ const Registered<TweenScale> scale("tweenScale");
 const Registered<TweenAlpha> alpha("tweenAlpha");
 const Registered<TweenColor> color("tweenColor");
 const Registered<TweenFill> fill("tweenFill");
+const Registered<TweenSlider> slider("tweenSlider");
 const Registered<TweenNumber> number("tweenNumber");
 }  // namespace
 
@@ -32,6 +34,19 @@ template class ValueTween<Vec3>;
 template class ValueTween<float>;
 template class ValueTween<Color>;
 
+float AlphaOf(const SceneObject& object) {
+    if (auto* group = object.Get<CanvasGroup>()) return group->Alpha();
+    auto* graphic = object.Get<Graphic>();
+    return graphic ? graphic->Alpha() : 1;
+}
+
+void SetAlphaOf(SceneObject& object, float alpha) {
+    if (auto* group = object.Get<CanvasGroup>())
+        group->SetAlpha(alpha);
+    else if (auto* graphic = object.Get<Graphic>())
+        graphic->SetAlpha(alpha);
+}
+
 // TweenPosition
 
 Vec3 TweenPosition::Value() const {
@@ -50,6 +65,7 @@ void TweenPosition::Read(NodeReader& node) {
     m_from.z = m_to.z = Object()->LocalPosition().z;
     ValueTween::Read(node);
     m_by = ReadEnd(node, "by", m_from);
+    m_hasFrom |= m_by;
 }
 
 void TweenPosition::CopyFrom(const Component& other) {
@@ -66,11 +82,10 @@ void TweenPosition::OnCreate() {
 // The others
 
 float TweenAlpha::Value() const {
-    auto* graphic = Get<Graphic>();
-    return graphic ? graphic->Alpha() : 1;
+    return AlphaOf(*Object());
 }
 void TweenAlpha::SetValue(float value) {
-    if (auto* graphic = Get<Graphic>()) graphic->SetAlpha(value);
+    SetAlphaOf(*Object(), value);
 }
 
 Color TweenColor::Value() const {
@@ -89,7 +104,23 @@ void TweenFill::SetValue(float value) {
     if (auto* image = Get<Image>()) image->SetFillAmount(value);
 }
 
+float TweenSlider::Value() const {
+    auto* slider = Get<Slider>();
+    return slider ? slider->Value() : 0;
+}
+void TweenSlider::SetValue(float value) {
+    if (auto* slider = Get<Slider>()) slider->SetValue(value);
+}
+
+void TweenNumber::Read(NodeReader& node) {
+    ValueTween::Read(node);
+    node("format", m_format);
+}
+void TweenNumber::CopyFrom(const Component& other) {
+    ValueTween::CopyFrom(other);
+    m_format = static_cast<const TweenNumber&>(other).m_format;
+}
 void TweenNumber::SetValue(float value) {
     m_value = value;
-    if (auto* text = Get<Text>()) text->SetText(std::to_string(std::lround(value)));
+    if (auto* text = Get<Text>()) text->SetText(Format(m_format, value));
 }

@@ -1,6 +1,10 @@
 #pragma once
 #include "engine/anim/Tween.h"
 
+/// The alpha of the object's canvas group, with all that is below it, or of its picture alone.
+float AlphaOf(const SceneObject& object);
+void SetAlphaOf(SceneObject& object, float alpha);
+
 /// The object's place: in the interface the "pos" of its template, else its local position.
 class TweenPosition : public ValueTween<Vec3> {
 public:
@@ -21,7 +25,6 @@ public:
     void SetValue(Vec3 value) override { Object()->SetLocalScale(value); }
 };
 
-/// The alpha of the object's picture or, where it has a canvas group, of all that is below it.
 class TweenAlpha : public ValueTween<float> {
 public:
     float Value() const override;
@@ -41,12 +44,22 @@ public:
     void SetValue(float value) override;
 };
 
+/// The value of the object's slider.
+class TweenSlider : public ValueTween<float> {
+public:
+    float Value() const override;
+    void SetValue(float value) override;
+};
+
 /// A number that the object's text shows.
 class TweenNumber : public ValueTween<float> {
 public:
     float Value() const override { return m_value; }
     void SetValue(float value) override;
+    void Read(NodeReader& node) override;
+    void CopyFrom(const Component& other) override;
 
 private:
+    std::string m_format = "{0:N0}";
     float m_value = 0;
 };

@@ -10,14 +10,22 @@ class Event {
 public:
     using Listener = std::function<void(Args...)>;
 
-    void Add(Listener listener) { m_listeners.push_back(std::move(listener)); }
+    /// The result takes the listener off again.
+    int Add(Listener listener) {
+        m_listeners.emplace_back(++m_last, std::move(listener));
+        return m_last;
+    }
+    void Remove(int number) {
+        std::erase_if(m_listeners, [&](const auto& entry) { return entry.first == number; });
+    }
     void Clear() { m_listeners.clear(); }
     void operator()(Args... args) const {
         auto listeners = m_listeners;
-        for (const Listener& listener : listeners)
+        for (const auto& [number, listener] : listeners)
             if (listener) listener(args...);
     }
 
 private:
-    std::vector<Listener> m_listeners;
+    std::vector<std::pair<int, Listener>> m_listeners;
+    int m_last = 0;
 };

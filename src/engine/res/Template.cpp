@@ -132,10 +132,10 @@ public:
         object->UpdateShown();
         object->SetSource(node);
         NodeReader reader(*node, where + "/" + name);
-        ReadObject(*object, reader);
         bool inRect = parent && parent->m_building && parent->GetRect();
         if (inRect || HasAny(*node, {"at", "anchors", "size", "pos", "margins"}))
             AddComponent(*object, "rect", reader);
+        ReadObject(*object, reader);
         for (const char* key : {"type", "class"}) {
             const Json* types = reader.Raw(key);
             if (!types) continue;
@@ -196,7 +196,7 @@ private:
         reader("active", object.m_active)("tag", object.m_tag)("layer", layer);
         reader("position", position)("rotation", rotation);
         if (!layer.empty()) object.m_layer = Layers::Number(layer);
-        object.SetLocalPosition(position);
+        if (reader.Raw("position")) object.SetLocalPosition(position);
         if (rotation != 0) object.SetLocalRotation(Quat::AboutZ(rotation));
         if (const Json* scale = reader.Raw("scale")) {
             auto at = [&](size_t i) {

@@ -2,6 +2,7 @@
 
 #include "engine/app/App.h"
 #include "engine/core/Time.h"
+#include "engine/data/Unicode.h"
 #include "engine/gfx/Painter.h"
 #include "engine/input/Input.h"
 #include "engine/res/Template.h"
@@ -13,17 +14,6 @@ Ref<InputField> g_focused;
 
 bool Continues(char c) {  // a later byte of a letter
     return (static_cast<unsigned char>(c) & 0xC0) == 0x80;
-}
-
-/// What fits into so many UTF-16 units; letters stay whole.
-std::string Cut(const std::string& text, int limit) {
-    int units = 0;
-    for (size_t i = 0; i < text.size(); ++i) {
-        if (Continues(text[i])) continue;
-        units += static_cast<unsigned char>(text[i]) >= 0xF0 ? 2 : 1;
-        if (units > limit) return text.substr(0, i);
-    }
-    return text;
 }
 }  // namespace
 
@@ -45,7 +35,7 @@ void InputField::Leave() {
 }
 
 void InputField::SetText(const std::string& text) {
-    std::string value = m_limit > 0 ? Cut(text, m_limit) : text;
+    std::string value = m_limit > 0 ? Unicode::Cut(text, m_limit) : text;
     if (value == m_value) return;
     m_value = value;
     Show();

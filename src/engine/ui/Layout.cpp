@@ -29,6 +29,14 @@ void ReadSizes(NodeReader& node, const char* key, std::initializer_list<float*> 
 }
 }  // namespace
 
+void LayoutElement::OnCreate() {
+    if (Rect* rect = Object()->GetRect()) rect->element = this;
+}
+
+void LayoutElement::OnDestroy() {
+    if (Rect* rect = Object()->GetRect()) rect->element = nullptr;
+}
+
 void LayoutElement::Read(NodeReader& node) {
     ReadSizes(node, "prefer", {&m_preferred[0], &m_preferred[1]});
     ReadSizes(node, "least", {&m_least[0], &m_least[1]});
@@ -49,8 +57,22 @@ void LayoutElement::CopyFrom(const Component& other) {
 // Layout
 
 void Layout::Now(SceneObject* object) {
-    for (Layout* layout : object->GetAllInTree<Layout>(false))
-        if (layout->Object() == object || !layout->IsPlaced()) layout->Run();
+    Settle(object, false);
+}
+
+void Layout::Settle(SceneObject* object, bool placed) {
+    Layout* layout = object->GetRect() ? object->GetRect()->layout : nullptr;
+    if (layout && !placed) layout->Run();
+    for (int i = 0; i < object->ChildCount(); ++i)
+        if (SceneObject* child = object->Child(i); child->IsActive()) Settle(child, layout);
+}
+
+void Layout::OnCreate() {
+    if (Rect* rect = Object()->GetRect()) rect->layout = this;
+}
+
+void Layout::OnDestroy() {
+    if (Rect* rect = Object()->GetRect()) rect->layout = nullptr;
 }
 
 void Layout::OnLayout() {
@@ -59,7 +81,7 @@ void Layout::OnLayout() {
 
 bool Layout::IsPlaced() const {
     const SceneObject* parent = Object()->Parent();
-    return parent && parent->Get<Layout>();
+    return parent && parent->GetRect() && parent->GetRect()->layout;
 }
 
 void Layout::Run() {
@@ -80,13 +102,12 @@ void Layout::Arrange(int axis) {
     }
     Place(axis);
     for (int i = 0; i < Object()->ChildCount(); ++i)
-        if (auto* layout = Object()->Child(i)->Get<Layout>(); layout && layout->Object()->IsActive())
-            layout->Arrange(axis);
+        if (const Rect* child = Object()->Child(i)->GetRect(); child && child->layout)
+            if (child->Object()->IsActive()) child->layout->Arrange(axis);
 }
 
 float Layout::SizeOf(const Rect& rect, int axis) {
-    if (auto* layout = rect.Get<Layout>(); layout && layout->m_style.fit[axis])
-        return layout->Preferred(axis);
+    if (rect.layout && rect.layout->m_style.fit[axis]) return rect.layout->Preferred(axis);
     return Along(rect.Size(), axis);
 }
 
@@ -96,7 +117,7 @@ std::vector<Layout::Item> Layout::Items(int axis) const {
         const SceneObject* child = Object()->Child(i);
         Rect* rect = child->GetRect();
         if (!child->IsActive() || !rect) continue;
-        auto* element = child->Get<LayoutElement>();
+        const LayoutElement* element = rect->element;
         bool prefers = element && element->m_preferred[axis] >= 0;
         float size = prefers ? element->m_preferred[axis] : SizeOf(*rect, axis);
         bool shrinks = element && element->m_least[axis] >= 0;
@@ -251,5 +272,9 @@ void GridLayout::CopyFrom(const Component& other) {
 float TextFit::Preferred(int axis) const {
     auto* text = Get<Text>();
     if (!text) return 0;
-    return axis == 0 ? text->PreferredSize().x : text->PreferredSize(Object()->GetRect()->Width()).y;
+    float width = axis == 0 ? 0 : Object()->GetRect()->Width();
+    Measured& known = m_measured[axis];
+    if (known.text != text->GetText() || known.letters != text->FontSize() || known.width != width)
+        known = {text->GetText(), text->FontSize(), width, Along(text->PreferredSize(width), axis)};
+    return known.size;
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include <string>
 #include <vector>
 
 #include "engine/ui/Rect.h"
@@ -12,6 +13,8 @@ public:
     float PreferredHeight() const { return m_preferred[1]; }
     void SetPreferredHeight(float height) { m_preferred[1] = height; }
 
+    void OnCreate() override;
+    void OnDestroy() override;
     /// prefer, least, share; one that shares or shrinks prefers the size in its template
     void Read(NodeReader& node) override;
     void CopyFrom(const Component& other) override;
@@ -23,8 +26,8 @@ private:
     float m_share = 0;
 };
 
-/// Base of what places its object's children or fits its object around its content. It works in every frame
-/// before drawing; `Now` does it at once. Hidden children take no room.
+/// Base of what places its object's children or fits its object around its content; the object needs a Rect.
+/// It works in every frame before drawing; `Now` does it at once. Hidden children take no room.
 class Layout : public Component {
 public:
     /// Lays out the object and all below it, so that their sizes can be read.
@@ -35,6 +38,8 @@ public:
 
     void Read(NodeReader& node) override;  ///< fit, spacing, padding, align, valign, stretch
     void CopyFrom(const Component& other) override;
+    void OnCreate() override;
+    void OnDestroy() override;
     unsigned Phases() const override { return kPhaseLayout; }
     void OnLayout() override;
 
@@ -61,7 +66,8 @@ protected:
     } m_style;
 
 private:
-    bool IsPlaced() const;
+    static void Settle(SceneObject* object, bool placed);
+    bool IsPlaced() const;  ///< by the layout around it, which lays this one out too
     void Run();
     void Arrange(int axis);
     static float SizeOf(const Rect& rect, int axis);
@@ -112,4 +118,11 @@ class TextFit : public Layout {
 public:
     TextFit() { m_style.fit[0] = m_style.fit[1] = true; }
     float Preferred(int axis) const override;
+
+private:
+    struct Measured {
+        std::string text;
+        float letters = 0, width = 0, size = 0;
+    };
+    mutable Measured m_measured[2];  ///< by axis; measuring letters takes time
 };

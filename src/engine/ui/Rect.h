@@ -1,6 +1,9 @@
 #pragma once
 #include "engine/core/SceneObject.h"
 
+class Layout;
+class LayoutElement;
+
 /// The rectangle of an object of the user interface. Its pivot is the object's origin; its anchors are two
 /// points of the parent's rectangle, from (0, 0) lower left to (1, 1) upper right. Y points up.
 class Rect : public Component {
@@ -42,6 +45,10 @@ public:
 
     void Read(NodeReader& node) override;
     void CopyFrom(const Component& other) override;
+
+    // What lays the object out, when something does; asked for every cell in every frame.
+    Layout* layout = nullptr;
+    LayoutElement* element = nullptr;
 
 private:
     friend class SceneObject;

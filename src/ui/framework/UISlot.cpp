@@ -4,6 +4,8 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 
+static const Registered<UISlot> registered;
+
 void UISlot::Widgets(Binder& bind) {
     bind.Maybe("icon", icon)
         .Maybe("btnClick", btnClick)
