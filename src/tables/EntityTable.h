@@ -5,6 +5,7 @@ enum class eENTITY_KIND { none, normal, elite, boss, ka, lor, ti, pe, ru, sil, f
 
 /// A form of a creature, or a monster. Its other fields are still to come.
 struct EntityRecord : RecordBase {
+    std::string path;
     eENTITY_KIND entityKind{};
 };
 
