@@ -24,6 +24,7 @@ struct EntityRecord : RecordBase {
     std::string getName() const;
     const SkillLv* GetSkillLv(int32_t slot) const;
 
+    std::string path;
     int32_t nameIdx = 0;
     int32_t zibbetidx = 0;
     int32_t evolutionGrade = 0;

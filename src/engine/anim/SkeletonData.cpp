@@ -158,7 +158,7 @@ struct SkeletonData::Reader {
             auto read = [&](Curve& curve, const Json& moves, const char* key, int width) {
                 const Json* keys = moves.Find(key);
                 if (!keys) return;
-                if (!curve.Read(*keys, width, closed)) Problem("clip " + name + " : the keys of " + key);
+                if (!curve.Read(*keys, width, closed)) Problem("clip " + clip.name + " : the keys of " + key);
                 clip.length = std::max(clip.length, curve.Length());
             };
             for (const auto& [bone, moves] : MembersOf(value, "bones")) {

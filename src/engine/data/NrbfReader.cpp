@@ -80,7 +80,7 @@ struct NrbfReader::Stream {
     }
 
     const Slot* Resolve(int64_t id) const {
-        static const Slot none;
+        static const Slot none{};
         return id > 0 && id < static_cast<int64_t>(byId.size()) ? &byId[id] : &none;
     }
 
@@ -350,7 +350,7 @@ const NrbfReader::Object* NrbfReader::AsObject(const Slot* slot) const {
     return slot && slot->kind == Slot::object ? &m_stream->objects[slot->number] : nullptr;
 }
 
-const NrbfReader::Slot* NrbfReader::Member(const Object& object, std::string_view name) const {
+const NrbfReader::Slot* NrbfReader::Find(const Object& object, std::string_view name) const {
     if (object.type == Object::kArray) return nullptr;
     const auto& members = m_stream->types[object.type].members;
     for (size_t i = 0; i < members.size(); ++i) {
@@ -387,7 +387,7 @@ bool NrbfReader::Spend(size_t amount) {
 const NrbfReader::Slot* NrbfReader::Number() {
     if (!m_at) return nullptr;
     const Slot* slot = m_at;
-    if (const Object* object = AsObject(slot)) slot = Member(*object, "value__");
+    if (const Object* object = AsObject(slot)) slot = Find(*object, "value__");
     if (slot && (slot->kind == Slot::integer || slot->kind == Slot::real)) return slot;
     Mismatch("number");
     return nullptr;
@@ -468,8 +468,8 @@ bool NrbfReader::Open(const Object* items, size_t size) {
 bool NrbfReader::BeginList(size_t& size) {
     const Object* list = AsObject(m_at);
     if (list && list->type != Object::kArray) {
-        const Slot* items = Member(*list, "_items");
-        const Slot* count = Member(*list, "_size");
+        const Slot* items = Find(*list, "_items");
+        const Slot* count = Find(*list, "_size");
         list = AsObject(items);
         if (list && count && count->kind == Slot::integer) {
             if (count->number < 0 || count->number > list->length) {
@@ -490,7 +490,7 @@ bool NrbfReader::BeginList(size_t& size) {
 }
 
 void NrbfReader::Item(size_t index) {
-    static const Slot none;
+    static const Slot none{};
     const Object& list = *m_lists.back();
     m_at = index < list.count ? &m_stream->slots[list.first + index] : &none;
     if (m_at->kind == Slot::reference) m_at = m_stream->Resolve(m_at->number);
@@ -502,9 +502,9 @@ void NrbfReader::EndList() {
 
 bool NrbfReader::BeginMap(size_t& size) {
     const Object* map = AsObject(m_at);
-    if (!map || map->type == Object::kArray || Member(*map, "_items")) return BeginList(size);
-    static const Object empty;
-    const Object* pairs = AsObject(Member(*map, "KeyValuePairs"));
+    if (!map || map->type == Object::kArray || Find(*map, "_items")) return BeginList(size);
+    static const Object empty{};
+    const Object* pairs = AsObject(Find(*map, "KeyValuePairs"));
     if (!pairs) pairs = &empty;
     size = pairs->length;
     return Open(pairs, size);

@@ -39,7 +39,7 @@ private:
     struct Stream;
 
     const Object* AsObject(const Slot* slot) const;
-    const Slot* Member(const Object& object, std::string_view name) const;
+    const Slot* Find(const Object& object, std::string_view name) const;
     const Slot* Number();
     bool Open(const Object* items, size_t size);
     bool Spend(size_t amount);
