@@ -1,7 +1,9 @@
+#include <algorithm>
 #include <cstdio>
 #include <cstdlib>
 #include <filesystem>
 #include <functional>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -19,7 +21,8 @@ namespace {
 constexpr double kUnseenSeconds = 10;  // nobody ends a run that nobody sees
 
 struct Options {
-    AppOptions app{.renderer = RendererKind::gl};
+    AppOptions app{.title = "Zibbaroo"};
+    std::optional<RendererKind> renderer;
     float dt = 0;  ///< of every frame; 0: the real time
     int frames = 0;
     std::string pictures, screen, gallery;
@@ -55,7 +58,7 @@ std::vector<Option> Known(Options& o) {
          [&o](const std::string& value) {
              const std::vector<std::string> kinds = {"gl", "soft", "none"};
              auto kind = std::find(kinds.begin(), kinds.end(), value) - kinds.begin();
-             o.app.renderer = static_cast<RendererKind>(kind);
+             o.renderer = static_cast<RendererKind>(kind);
              return kind < 3;
          }},
         {"--size=", "WIDTHxHEIGHT",
@@ -111,6 +114,7 @@ int main(int count, char** arguments) {
     AppOptions& app = options.app;
     bool stepped = options.dt > 0, display = Window::HasDisplay();
     app.window = app.sound = display && !stepped && options.pictures.empty();
+    app.renderer = options.renderer.value_or(app.window ? RendererKind::gl : RendererKind::soft);
     if (!stepped) {
         app.http = std::make_shared<CurlHttp>();
         app.tcp = std::make_shared<AsioTcp>();

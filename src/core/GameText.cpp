@@ -1,5 +1,6 @@
 #include "core/GameText.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "tables/StringTable.h"
