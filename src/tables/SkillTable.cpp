@@ -3,6 +3,7 @@
 #include "core/Define.h"
 #include "core/GameText.h"
 #include "engine/core/Log.h"
+#include "engine/data/Format.h"
 #include "tables/BuffTable.h"
 #include "tables/EtcTable.h"
 #include "tables/PotencyTable.h"
