@@ -67,7 +67,7 @@ void Button::ShowState() {
     SceneObject* face = Face();
     if (SceneObject* grey = face ? face->FindPath("grey") : nullptr) {
         grey->SetActive(!m_interactable);
-        if (auto* label = face->GetInTree<Text>()) label->SetOutlined(m_interactable);
+        for (Text* text : face->GetAllInTree<Text>()) text->SetOutlined(m_interactable);
     }
     if (!m_giving && Object()->GetRect() && IsPressed()) StartRoutine(Give());
 }
