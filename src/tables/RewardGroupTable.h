@@ -1,10 +1,18 @@
 #pragma once
 #include "tables/TTableBase.h"
 
-/// Its fields are still to come.
-struct RewardGroupRecord : RecordBase {};
+/// Rewards that are given together.
+struct RewardGroupRecord : RecordBase {
+    void Fields(Archive& a) override;
+    /// The entries of the inventory that it can fill.
+    int32_t GetRewardItemCnt() const;
+
+    std::vector<int32_t> rewardList;
+};
 
 class RewardGroupTable : public TTableBase<RewardGroupRecord> {
 public:
     using TTableBase::TTableBase;
+
+    int32_t GetRewardCount(int32_t index) const;
 };

@@ -1,4 +1,6 @@
 #pragma once
+#include <vector>
+
 #include "core/Enums.h"
 #include "engine/data/Archive.h"
 
@@ -15,4 +17,7 @@ struct StatData : Record {
         : stat(stat), data(data), dataLv(dataLv), starLv(starLv), strenLv(strenLv) {}
 
     void Fields(Archive& a) override;
+
+    /// 0 when the list has no line for that stat.
+    static float GetStatData(eSTAT stat, int32_t level, const std::vector<StatData>& list);
 };

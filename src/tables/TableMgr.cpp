@@ -4,6 +4,7 @@
 #include "tables/AttendanceTable.h"
 #include "tables/BannerTable.h"
 #include "tables/BuffTable.h"
+#include "tables/CampBuffTable.h"
 #include "tables/ChatMacroTable.h"
 #include "tables/ClassFileSave.h"
 #include "tables/ContentsTable.h"
@@ -22,14 +23,22 @@
 #include "tables/EventContentTable.h"
 #include "tables/EventPvpTable.h"
 #include "tables/EventTable.h"
+#include "tables/ExpTable.h"
+#include "tables/GachaShopTable.h"
 #include "tables/GameTipTable.h"
 #include "tables/GuildContentsTable.h"
 #include "tables/ItemTable.h"
 #include "tables/LocalTutoTable.h"
+#include "tables/LuckyBoxTable.h"
 #include "tables/NoticeTable.h"
 #include "tables/PVPRankTable.h"
 #include "tables/QuestTable.h"
 #include "tables/RewardGroupTable.h"
+#include "tables/RewardTable.h"
+#include "tables/SetTable.h"
+#include "tables/ShopListTable.h"
+#include "tables/ShopTabTable.h"
+#include "tables/SkillTable.h"
 #include "tables/SlangTable.h"
 #include "tables/StageTable.h"
 #include "tables/StringTable.h"
@@ -37,7 +46,9 @@
 #include "tables/TamerTable.h"
 #include "tables/TitleTable.h"
 #include "tables/TutoTable.h"
+#include "tables/UpgradeTable.h"
 #include "tables/WaveTable.h"
+#include "tables/ZibbetCampBuffTable.h"
 
 template <class T>
 void TableMgr::Add(T*& table, const char* path) {
@@ -57,10 +68,10 @@ TableMgr::TableMgr() : m_fileSave(std::make_unique<ClassFileSave>()) {
     Add(stringTable, "Table/StringTable");
     Add(entityTable, "Table/EntityTable");
     Add(itemTable, "Table/ItemTable");
-    // Add(skillTable, "Table/SkillTable");
+    Add(skillTable, "Table/SkillTable");
     // Add(potencyTable, "Table/PotencyTable");
     Add(stageTable, "Table/StageTable");
-    // Add(rewardTable, "Table/RewardTable");
+    Add(rewardTable, "Table/RewardTable");
     Add(rewardGroupTable, "Table/RewardGroupTable");
     // Add(actionTable, "Table/ActionTable");
     Add(questTable, "Table/QuestTable");
@@ -71,18 +82,18 @@ TableMgr::TableMgr() : m_fileSave(std::make_unique<ClassFileSave>()) {
     Add(slangTable, "Table/SlangTable");
     Add(waveTable, "Table/WaveTable");
     Add(titleTable, "Table/TitleTable");
-    // Add(gachaShopTable, "Table/GachaShopTable");
+    Add(gachaShopTable, "Table/GachaShopTable");
     // Add(getTable, "Table/GetTable");
     Add(noticeTable, "Table/NoticeTable");
     Add(buffTable, "Table/BuffTable");
     Add(tamerTable, "Table/TamerTable");
     Add(tamerPriceTable, "Table/TamerPriceTable");
-    // Add(setTable, "Table/SetTable");
+    Add(setTable, "Table/SetTable");
     Add(postTable, "Table/PostTable");
-    // Add(shopTabTable, "Table/ShopTabTable");
-    // Add(shopListTable, "Table/ShopListTable");
-    // Add(expTable, "Table/ExpTable");
-    // Add(upgradeTable, "Table/UpgradeTable");
+    Add(shopTabTable, "Table/ShopTabTable");
+    Add(shopListTable, "Table/ShopListTable");
+    Add(expTable, "Table/ExpTable");
+    Add(upgradeTable, "Table/UpgradeTable");
     Add(bannerTable, "Table/BannerTable");
     Add(eventTable, "Table/EventTable");
     Add(cutsceneTable, "Table/CutSceneTable");
@@ -90,8 +101,8 @@ TableMgr::TableMgr() : m_fileSave(std::make_unique<ClassFileSave>()) {
     // Add(evoConditionTable, "Table/EvoConditionTable");
     Add(gameTipTable, "Table/GameTipTable");
     Add(pvpRankTable, "Table/PVPRankTable");
-    // Add(campBuffTable, "Table/CampBuffTable");
-    // Add(luckyBoxTable, "Table/LuckyBoxTable");
+    Add(campBuffTable, "Table/CampBuffTable");
+    Add(luckyBoxTable, "Table/LuckyBoxTable");
     Add(eventPvpTable, "Table/EventPvpTable");
     Add(guildContentTable, "Table/GuildContentsTable");
     // Add(timeStageBuffTable, "Table/TimeStageBuffTable");
@@ -106,7 +117,7 @@ TableMgr::TableMgr() : m_fileSave(std::make_unique<ClassFileSave>()) {
     Add(localTutoTable, "Table/LocalTutoTable");
     Add(costEventListTable, "Table/CostEventListTable");
     Add(costEventTable, "Table/CostEventTable");
-    // Add(zibbetCampBuffTable, "Table/ZibbetCampBuffTable");
+    Add(zibbetCampBuffTable, "Table/ZibbetCampBuffTable");
     Add(eventContentTable, "Table/EventContentTable");
 }
 
