@@ -44,17 +44,21 @@ Json* FindNode(Json& node, const std::string& name) {
 }
 
 /// Puts a template's changes over the node that it takes: keys replace, groups of settings join, children are
-/// met by name.
+/// met by name. New ones go where the base says.
 void Merge(Json& base, const Json& change) {
+    std::string into = base.Find("into") ? base["into"].AsText() : "";
     for (const auto& [key, value] : change.Members()) {
         if (key == "children") {
+            std::vector<const Json*> added;  // only afterwards: they don't meet each other
             for (const Json& child : value.Items()) {
                 Json* met = NameOf(child).empty() ? nullptr : FindNode(base, NameOf(child));
                 if (met)
                     Merge(*met, child);
                 else
-                    base["children"].Add(child);
+                    added.push_back(&child);
             }
+            Json* home = into.empty() ? nullptr : FindNode(base, into);
+            for (const Json* child : added) (home ? *home : base)["children"].Add(*child);
         } else if (value.IsObject() && base.Find(key)) {
             for (const auto& [name, setting] : value.Members()) base[key][name] = setting;
         } else {
@@ -153,8 +157,7 @@ public:
         if (const Json* children = reader.Raw("children"))
             for (const Json& child : children->Items())
                 Build(std::shared_ptr<const Json>(node, &child), where, NameOf(child), object);
-        reader.Raw("name");
-        reader.Raw("set");
+        for (const char* key : {"name", "into", "set"}) reader.Raw(key);
         reader.ReportUnread();
         return object;
     }
