@@ -1,0 +1,12 @@
+#pragma once
+#include "ui/framework/UIDialog.h"
+
+/// Answers a touch where it was. Several can play at once.
+class UITuochEffectDlg : public UIDialog {
+public:
+    void Widgets(Binder& bind) override;
+    void Open() override;
+    void UpdateLogic() override;
+
+    Ref<Skeleton> effect;
+};
