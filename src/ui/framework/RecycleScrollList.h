@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/ui/Layout.h"
 #include "engine/ui/ScrollView.h"
 #include "ui/framework/UISlotList.h"
 
@@ -27,13 +28,14 @@ public:
     void CloseSlotList() override {
         UISlotList<TSlot>::CloseSlotList();
         m_maxCnt = 0;
-        if (m_scrollRect && Content()) Content()->SetSize(View());
+        if (m_scrollRect && Grid()) Grid()->SetSize(View());
     }
 
     /// Lays the grid out for so many entries and shows the first ones.
     void init(int maxCnt) {
         TSlot* first = GetSlot(0);
-        if (!first || !m_scrollRect || !Content()) return;
+        if (!first || !Grid() || !m_scrollRect || !m_scrollRect->Content()) return;
+        Layout::Now(m_scrollRect->Object());
         m_itemSize = first->getRectTr()->Size();
         Vec2 view = View(), pitch = m_itemSize + m_spacing;
         m_isVertical = m_scrollRect->IsVertical();
@@ -48,16 +50,16 @@ public:
         if (m_isVertical) {
             m_fixed = {(view.x - m_spacing.x - pitch.x * static_cast<float>(across)) / gaps, 0};
             showRow += kSpareRows;
-            Content()->SetSize({view.x, m_spacing.y + lines * pitch.y});
+            Grid()->SetSize({view.x, m_spacing.y + lines * pitch.y});
             m_scrollRect->SetVerticalPosition(1);
         } else {
             m_fixed = {0, (view.y - m_spacing.y - pitch.y * static_cast<float>(across)) / gaps};
             showCol += 1;
-            Content()->SetSize({m_spacing.x + lines * pitch.x, view.y});
+            Grid()->SetSize({m_spacing.x + lines * pitch.x, view.y});
             m_scrollRect->SetHorizontalPosition(0);
         }
         m_first = 0;
-        m_preContentY = Content()->AnchoredPosition().y + pitch.y;
+        m_preContentY = ContentY() + pitch.y;
         allItemReset();
     }
 
@@ -66,8 +68,8 @@ public:
 
     /// Moves at most one row.
     void UpdateLogic() override {
-        if (m_maxCnt == 0 || !m_isVertical || !Content()) return;
-        float way = Content()->AnchoredPosition().y - m_preContentY;
+        if (m_maxCnt == 0 || !m_isVertical || !m_scrollRect) return;
+        float way = ContentY() - m_preContentY;
         if (way > 0.8f * m_itemSize.y)
             HeadToTail();
         else if (way < -0.2f * m_itemSize.y)
@@ -88,7 +90,8 @@ private:
     /// One above the view and two below: a row changes its end only where nobody sees it.
     static constexpr int kSpareRows = 3;
 
-    Rect* Content() const { return m_attachSlot ? m_attachSlot->GetRect() : nullptr; }
+    float ContentY() const { return m_scrollRect->Content()->AnchoredPosition().y; }
+    Rect* Grid() const { return m_attachSlot ? m_attachSlot->GetRect() : nullptr; }
     Vec2 View() const { return m_scrollRect->Object()->GetRect()->Size(); }
 
     void itemSetPosition(TSlot* slot, int index) {

@@ -3,12 +3,18 @@
 #include "engine/anim/Tweens.h"
 #include "engine/res/Template.h"
 #include "tables/BannerTable.h"
+#include "tables/TableMgr.h"
 
 static const Registered<UIBannerSlot> registered;
 
 void UIBannerSlot::Widgets(Binder& bind) {
     UISlot::Widgets(bind);
     bind.Maybe("openTweener", openTweener).Maybe("scrollTweener", scrollTweener);
+}
+
+void UIBannerSlot::OpenSample() {
+    auto banners = TableMgr::Instance()->bannerTable->GetRecordList();
+    Open(banners.empty() ? nullptr : banners[0], true);
 }
 
 void UIBannerSlot::Open(const BannerRecord* record, bool showOpenTween) {

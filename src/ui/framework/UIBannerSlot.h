@@ -8,6 +8,7 @@ struct BannerRecord;
 class UIBannerSlot : public UISlot {
 public:
     void Widgets(Binder& bind) override;
+    void OpenSample() override;
     using UISlot::Open;
     void Open(const BannerRecord* record, bool showOpenTween);
     const BannerRecord* getRecord() const { return m_record; }

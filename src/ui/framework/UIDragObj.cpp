@@ -35,6 +35,11 @@ void UIDragObj::OnCreate() {
     });
 }
 
+void UIDragObj::OpenSample() {
+    Open();
+    ActionEffect(true);
+}
+
 // The finger
 
 void UIDragObj::SetDragOrigin(Vec3 point) {

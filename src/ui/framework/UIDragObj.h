@@ -13,6 +13,7 @@ class UIDragObj : public UIComponent, public PointerTarget {
 public:
     void Widgets(Binder& bind) override;
     void OnCreate() override;
+    void OpenSample() override;
     void UpdateLogic() override;
 
     /// Shows the map at its usual size.

@@ -8,16 +8,21 @@
 static const Registered<UIDrop> registered;
 
 void UIDrop::Widgets(Binder& bind) {
-    bind("btnClick", btnClick).Maybe("headIcon", image).Maybe("headText", text)("item", dropItemList);
+    bind("btnClick", btnClick).Maybe("headIcon", image).Maybe("headText", text);
+    bind("item", dropItemList).Maybe("list", list);
 }
 
 void UIDrop::OnCreate() {
     SetBtn(btnClick, [this] { ShowDropItem(!IsOpenDropItem()); });
-    for (size_t i = 0; i < dropItemList.size(); ++i) {
-        if (!dropItemList[i]) continue;
-        dropItemList[i]->Init(static_cast<int>(i), this);
-        dropItemList[i]->Close();
-    }
+    for (size_t i = 0; i < dropItemList.size(); ++i)
+        if (dropItemList[i]) dropItemList[i]->Init(static_cast<int>(i), this);
+    ShowDropItem(false);
+}
+
+void UIDrop::OpenSample() {
+    Open();
+    SetSelect(1, true);
+    ShowDropItem(true);
 }
 
 void UIDrop::SetSelect(int index, bool changeAction) {
@@ -36,6 +41,7 @@ void UIDrop::SetSelect(int index, bool changeAction) {
 }
 
 void UIDrop::ShowDropItem(bool open) {
+    SetImgActive(list, open);
     for (UIDropItem* item : dropItemList)
         if (item) open ? item->Show() : item->Close();
 }

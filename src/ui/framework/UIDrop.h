@@ -7,6 +7,7 @@ class UIDrop : public UIComponent {
 public:
     void Widgets(Binder& bind) override;
     void OnCreate() override;
+    void OpenSample() override;
 
     int getSelect() const { return m_select; }
     /// Nothing for an index without an entry. With `changeAction` the owner hears of it.
@@ -18,6 +19,7 @@ public:
     Ref<Image> image;
     Ref<Text> text;
     std::vector<Ref<UIDropItem>> dropItemList;
+    Ref<SceneObject> list;  ///< what the entries lie in; may be missing
     std::function<void(int)> chagneEvent;
 
 private:

@@ -19,6 +19,17 @@ void UISwipe::Open(std::function<void(UISlot*)> action) {
     slotClickAction = std::move(action);
 }
 
+void UISwipe::OpenSample() {
+    Open(nullptr);
+    SetProgressSlot(4);
+    for (int i = 0; i < 4; ++i)
+        if (UISlot* page = slotList.GetSlot(i)) {
+            page->OpenSample();
+            if (i > 0) page->Close();
+        }
+    SetSelectSlot(slotList.GetSlot(0));
+}
+
 void UISwipe::SetProgressSlot(int count) {
     m_pageCount = count;
     slotList_Progress.CloseSlotList();

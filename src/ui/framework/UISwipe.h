@@ -9,6 +9,7 @@ class UISwipe : public UIBase, public PointerTarget {
 public:
     void Widgets(Binder& bind) override;
     void OnCreate() override;
+    void OpenSample() override;
     using UIBase::Open;
     /// `action` hears of a pressed page.
     virtual void Open(std::function<void(UISlot*)> action);

@@ -48,7 +48,7 @@ void UISwipeBanner::ResetData() {
 }
 
 void UISwipeBanner::UpdateLogic() {
-    if (!isOpen() || m_isDragging) return;
+    if (!isOpen() || m_isDragging || m_waitTime <= 0) return;
     if (m_tick > m_waitTime) {
         m_tick = 0;
         UpdateList(-1);

@@ -12,6 +12,7 @@ class UISwipeBanner : public UIBase, public PointerTarget {
 public:
     void Widgets(Binder& bind) override;
     void OnCreate() override;
+    void OpenSample() override { Open(nullptr); }
     void OnHide() override { m_isDragging = false; }
     using UIBase::Open;
     /// `action` hears of a pressed banner.

@@ -19,6 +19,11 @@ void UITabGroup::OnCreate() {
     }
 }
 
+void UITabGroup::OpenSample() {
+    Open();
+    SetSelect(0, true);
+}
+
 void UITabGroup::SetSelect(int i, bool isEvent) {
     if (i >= 0 && i < static_cast<int>(tabBtns.size())) SetSelect(tabBtns[i].Get(), isEvent);
 }

@@ -8,6 +8,7 @@ class UITabGroup : public UIBase {
 public:
     void Widgets(Binder& bind) override;
     void OnCreate() override;
+    void OpenSample() override;
 
     /// With `isEvent` the owner hears of it.
     void SetSelect(int i, bool isEvent);

@@ -5,6 +5,7 @@
 class UITabSlot : public UISlot {
 public:
     void Widgets(Binder& bind) override;
+    void OpenSample() override { Open(0, "UI/Kit/Star", "추천"); }
     using UISlot::Open;
     virtual void Open(int idx, const std::string& iconPath, const std::string& dest);
 
