@@ -5,6 +5,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Rect.h"
 #include "screens/lobby/UILobbyScene.h"
+#include "ui/framework/UIImgSelect.h"
 #include "ui/framework/UILoadingDlg.h"
 #include "ui/framework/UIPopup.h"
 #include "ui/framework/UITuochEffectDlg.h"

@@ -95,12 +95,15 @@ std::vector<std::string> Gallery::Pages() {
     return pages;
 }
 
-bool Gallery::DrawAll(const std::string& folder) {
+bool Gallery::DrawAll(const std::string& folder, const std::string& name) {
     std::vector<std::string> pages;
     {
         App app(AppOptions{});
         pages = Pages();
     }
+    std::erase_if(pages, [&](const std::string& page) {
+        return Resources::Fold(page).find(Resources::Fold(name)) == page.npos;
+    });
     std::filesystem::create_directories(folder);
     bool written = true;
     for (const std::string& page : pages) {

@@ -61,7 +61,7 @@ void UISampleScene::UpdateLogic() {
     UIScene::UpdateLogic();
     for (MonoBase* widget : m_widgets)
         if (widget && widget->isOpen()) widget->UpdateLogic();
-    if (!m_shown || m_shown->IsActive()) return;
-    m_closed += Time::Delta();
+    bool isEmpty = m_shown && !m_shown->IsActive() && popup->getDlgPool()->getActiveList().empty();
+    m_closed = isEmpty ? m_closed + Time::Delta() : 0;
     if (m_closed > 0.5f) Open(std::string(m_path));
 }

@@ -18,5 +18,5 @@ private:
     std::string m_path;
     Ref<SceneObject> m_shown;
     std::vector<Ref<MonoBase>> m_widgets;  ///< that nobody else updates
-    float m_closed = 0;                    ///< seconds since the player closed it
+    float m_closed = 0;                    ///< seconds since everything was closed; then it opens again
 };

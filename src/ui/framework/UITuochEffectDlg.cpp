@@ -25,3 +25,8 @@ void UITuochEffectDlg::UpdateLogic() {
     const auto* track = effect ? effect->Current() : nullptr;
     if (!track || track->IsCompleted()) Close();
 }
+
+void UITuochEffectDlg::OpenSample() {
+    Open();
+    Object()->ResetPlacement();
+}

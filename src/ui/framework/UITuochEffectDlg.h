@@ -7,6 +7,7 @@ public:
     void Widgets(Binder& bind) override;
     void Open() override;
     void UpdateLogic() override;
+    void OpenSample() override;
 
     Ref<Skeleton> effect;
 };
