@@ -13,6 +13,7 @@
 #include "tables/RewardGroupTable.h"
 #include "tables/ShopTabTable.h"
 #include "tables/TableMgr.h"
+#include "ui/framework/UIPopup.h"
 
 using namespace nsProtocol_HTTP;
 
@@ -21,7 +22,7 @@ int32_t Capacity() {
     return TableMgr::Instance()->etcTable->GetInt(10069);
 }
 void Tell(const std::string& text) {
-    Log::Missing("UIPopup::OpenMsg_Ok : " + text);
+    if (UIPopup* popup = UIPopup::Instance()) popup->OpenMsg_Ok(text);
 }
 }  // namespace
 

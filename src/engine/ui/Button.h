@@ -37,9 +37,11 @@ public:
 protected:
     /// It reacts, and so do all groups around it.
     bool Reacts() const;
+    void ShowState();
+    /// Gives the button and all that is below it the colour of its state.
+    virtual void Tint(Color state);
 
 private:
-    void ShowState();
     SceneObject* Face() const;
     Routine Give();
 

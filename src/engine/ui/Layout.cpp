@@ -57,7 +57,10 @@ void LayoutElement::CopyFrom(const Component& other) {
 // Layout
 
 void Layout::Now(SceneObject* object) {
-    Settle(object, false);
+    SceneObject* outermost = object;
+    for (SceneObject* o = object->Parent(); o; o = o->Parent())
+        if (o->GetRect() && o->GetRect()->layout) outermost = o;
+    Settle(outermost, false);
 }
 
 void Layout::Settle(SceneObject* object, bool placed) {

@@ -30,7 +30,7 @@ private:
 /// It works in every frame before drawing; `Now` does it at once. Hidden children take no room.
 class Layout : public Component {
 public:
-    /// Lays out the object and all below it, so that their sizes can be read.
+    /// Lays out the object with all around it and below it, so that their sizes can be read.
     static void Now(SceneObject* object);
 
     /// The room that the content takes: its width, and then for that width its height.
