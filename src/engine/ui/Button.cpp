@@ -9,12 +9,12 @@ namespace {
 const Registered<Button> registered("button");
 
 /// A button inside another keeps its own state. Letters don't fade, to stay legible.
-void TintTree(const SceneObject& object, Color tint) {
+void Tint(const SceneObject& object, Color tint) {
     for (const auto& component : object.Components())
         if (auto* graphic = dynamic_cast<Graphic*>(component.get()))
             graphic->SetTint(dynamic_cast<Text*>(graphic) ? tint.WithAlpha(1) : tint);
     for (int i = 0; i < object.ChildCount(); ++i)
-        if (!object.Child(i)->Get<Button>()) TintTree(*object.Child(i), tint);
+        if (!object.Child(i)->Get<Button>()) Tint(*object.Child(i), tint);
 }
 }  // namespace
 
@@ -63,21 +63,18 @@ void Button::OnClick(const PointerEvent&) {
 }
 
 void Button::ShowState() {
-    Tint(!m_interactable ? m_colors.disabled : IsPressed() ? m_colors.pressed : m_colors.normal);
+    bool on = LooksOn();
+    Tint(*Object(), !on ? m_colors.disabled : IsPressed() ? m_colors.pressed : m_colors.normal);
     SceneObject* face = Face();
     if (SceneObject* grey = face ? face->FindPath("grey") : nullptr) {
-        grey->SetActive(!m_interactable);
-        for (Text* text : face->GetAllInTree<Text>()) text->SetOutlined(m_interactable);
+        grey->SetActive(!on);
+        for (Text* text : face->GetAllInTree<Text>()) text->SetOutlined(on);
     }
     if (!m_giving && Object()->GetRect() && IsPressed()) StartRoutine(Give());
 }
 
 SceneObject* Button::Face() const {
     return Object()->FindPath("face");
-}
-
-void Button::Tint(Color state) {
-    TintTree(*Object(), state);
 }
 
 /// Down at once, and back with a little spring.

@@ -37,9 +37,8 @@ public:
 protected:
     /// It reacts, and so do all groups around it.
     bool Reacts() const;
-    void ShowState();
-    /// Gives the button and all that is below it the colour of its state.
-    virtual void Tint(Color state);
+    virtual bool LooksOn() const { return m_interactable; }
+    virtual void ShowState();
 
 private:
     SceneObject* Face() const;
