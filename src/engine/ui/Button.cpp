@@ -68,7 +68,7 @@ void Button::ShowState() {
     SceneObject* face = Face();
     if (SceneObject* grey = face ? face->FindPath("grey") : nullptr) {
         grey->SetActive(!on);
-        if (auto* label = face->GetInTree<Text>()) label->SetOutlined(on);
+        for (Text* text : face->GetAllInTree<Text>()) text->SetOutlined(on);
     }
     if (!m_giving && Object()->GetRect() && IsPressed()) StartRoutine(Give());
 }
