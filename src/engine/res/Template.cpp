@@ -25,14 +25,14 @@ const std::string& NameOf(const Json& node) {
     return name ? name->AsText() : none;
 }
 
-/// A node that another template is the base of. Its children have names of their own.
+/// A node that is another template's. What it holds has names of its own.
 bool IsPart(const Json& node) {
     return node.Find("from");
 }
 
-/// The nearest node below `node` with this name, but none inside a part.
+/// The nearest node below `node` with this name; inside parts only when there is none outside.
 Json* FindNode(Json& node, const std::string& name) {
-    std::vector<Json*> level{&node};
+    std::vector<Json*> level{&node}, parts;
     while (!level.empty()) {
         std::vector<Json*> next;
         for (Json* parent : level) {
@@ -40,10 +40,10 @@ Json* FindNode(Json& node, const std::string& name) {
             for (const Json& child : (*parent)["children"].Items()) {
                 auto* found = const_cast<Json*>(&child);
                 if (NameOf(child) == name) return found;
-                if (!IsPart(child)) next.push_back(found);
+                (IsPart(child) ? parts : next).push_back(found);
             }
         }
-        level = std::move(next);
+        level = next.empty() ? std::exchange(parts, {}) : std::move(next);
     }
     return nullptr;
 }

@@ -46,7 +46,7 @@ private:
 
     Colors m_colors;
     float m_give = 0.05f;  ///< how much smaller it gets under the finger
-    float m_sink = 5;     ///< how far its face goes down
+    float m_sink = 5;      ///< how far its face goes down
     bool m_interactable = true, m_pressed = false, m_over = false, m_giving = false;
     Event<> m_clicked;
 };

@@ -32,8 +32,8 @@ public:
     /// Where a template's "text": 1061 comes from: the game's table of texts.
     static void SetTextSource(std::function<std::string(int id)> source);
 
-    void Read(NodeReader& node)
-        override;  ///< text, size of the letters ("letters"), align, valign, wrap, overflow, tags, outline, edge
+    void Read(NodeReader& node) override;  ///< text, size of the letters ("letters"), align, valign, wrap,
+                                           ///< overflow, tags, outline, edge
     void CopyFrom(const Component& other) override;
     void Draw(Painter& painter) override;
 
