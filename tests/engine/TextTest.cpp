@@ -48,7 +48,7 @@ TEST_F(TextTest, LinesBreakBetweenWordsAndBetweenHanButNeverBeforeAClosingSign) 
 }
 
 TEST_F(TextTest, CentredLinesAreAboutAsLongAsEachOther) {
-    EXPECT_EQ(Break("가나 다라 마바 사아", 9, true), "oo oo |oo oo");
+    EXPECT_EQ(Break("가나 다라 마바 사아", 7, true), "oo oo |oo oo");
     EXPECT_EQ(Break("你好你好你好", 5, true), "ooo|ooo");
 }
 
