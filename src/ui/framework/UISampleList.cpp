@@ -34,7 +34,8 @@ void UISampleList::OnCreate() {
     auto* scroll = Get<ScrollView>();
     if (!attach) attach = scroll->Content()->Object();
     m_slotList = {nullptr, attach, SlotPath, select, scroll};
-    m_grid = {nullptr, attach, SlotPath, select, scroll, [this](int index, UISlot* slot) { Fill(index, slot); }};
+    m_grid = {nullptr, attach, SlotPath,
+              select,  scroll, [this](int index, UISlot* slot) { Fill(index, slot); }};
 }
 
 void UISampleList::OpenSample() {
