@@ -116,6 +116,7 @@ TEST_F(MsgBoxTest, AnOpeningHasOneOutcome) {
         return popup->OpenMsg_OkCancel("", Tell("ok "), "", {}, {}, Tell("cancel "), "UI/Slow");
     };
     UIMsgBoxDlg* box = open();
+    Wait(1);
     Tap({640, 360});
     Tap({640, 360});  // while it leaves
     box->OnClick_Close();

@@ -211,7 +211,8 @@ TEST_F(SmallWidgetsTest, PicturesAreChosenByIndexOrByCount) {
 }
 
 TEST_F(SmallWidgetsTest, ALineRunsFromPointToPoint) {
-    auto* line = Make<UILine>("{'class': 'UILine', 'children': [{'name': 'img', 'type': 'image'}]}");
+    auto* line =
+        Make<UILine>("{'class': 'UILine', 'size': [10, 10], 'children': [{'name': 'img', 'type': 'image'}]}");
     line->Open({10, 20}, {10, 120}, Color{1, 0, 0}, 6);
     const Rect* rect = line->imageTransform;
     EXPECT_EQ(rect->Size(), Vec2(100, 6));
@@ -222,7 +223,8 @@ TEST_F(SmallWidgetsTest, ALineRunsFromPointToPoint) {
 
 TEST_F(SmallWidgetsTest, APieceOfALayoutGetsWideAndNarrow) {
     auto* piece = Make<UILayEleSize>(
-        "{'class': 'UILayEleSize', 'type': 'element', 'prefer': [100, 50], 'set': {'speed': 0.02}}");
+        "{'class': 'UILayEleSize', 'type': 'element', 'size': [100, 50], 'prefer': [100, 50], 'set': "
+        "{'speed': 0.02}}");
     auto width = [&] { return piece->layoutElement->PreferredWidth(); };
     app.Step(kFrame);
     piece->UpdateLogic();

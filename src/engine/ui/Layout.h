@@ -106,6 +106,7 @@ protected:
 
 private:
     float Cell(int axis) const;
+    float OwnCell(int axis) const;  ///< before it is stretched
     int Columns() const;
     float Extent(int axis, int columns) const;  ///< of all cells in so many columns
 

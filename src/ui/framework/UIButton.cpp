@@ -19,8 +19,8 @@ void UIButton::SetColorEnable(bool on, bool onlyChildren) {
         if (auto* animation = text->Get<Animation>()) animation->SetEnabled(on);
 }
 
-void UIButton::Tint(Color state) {
-    Button::Tint(m_looksOn ? state : GetColors().disabled);
+void UIButton::ShowState() {
+    Button::ShowState();
     auto* own = m_looksOn || !m_onlyChildren ? nullptr : Get<Graphic>();
-    if (own) own->SetTint(state);
+    if (own) own->SetTint(GetColors().normal);
 }

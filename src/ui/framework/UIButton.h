@@ -9,7 +9,8 @@ public:
     void SetColorEnable(bool on, bool onlyChildren);
 
 protected:
-    void Tint(Color state) override;
+    bool LooksOn() const override { return m_looksOn && IsInteractable(); }
+    void ShowState() override;
 
 private:
     bool m_looksOn = true, m_onlyChildren = false;

@@ -13,7 +13,7 @@ static const bool opens = (Gallery::Opener() = UISampleScene::Show, true);
 
 void UISampleScene::OnCreate() {
     UIScene::OnCreate();
-    fade->Close();
+    if (fade) fade->Close();
 }
 
 SceneObject* UISampleScene::Show(const std::string& path) {

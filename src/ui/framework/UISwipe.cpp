@@ -21,7 +21,7 @@ void UISwipe::Open(std::function<void(UISlot*)> action) {
 
 void UISwipe::OpenSample() {
     Open(nullptr);
-    if (SlotPath.empty()) return;
+    if (SlotPath.empty()) return;  // a part that has no pages yet
     SetProgressSlot(4);
     for (int i = 0; i < 4; ++i)
         if (UISlot* page = slotList.GetSlot(i)) {
