@@ -13,12 +13,13 @@
 #include "tables/RewardGroupTable.h"
 #include "tables/ShopTabTable.h"
 #include "tables/TableMgr.h"
+#include "ui/framework/UIPopup.h"
 
 using namespace nsProtocol_HTTP;
 
 namespace {
 void Tell(const std::string& text) {
-    Log::Missing("UIPopup::OpenMsg_Ok : " + text);
+    if (UIPopup* popup = UIPopup::Instance()) popup->OpenMsg_Ok(text);
 }
 }  // namespace
 
