@@ -219,21 +219,28 @@ Pixels Rasterise(const std::string& svg, const std::string& beside) {
 void MakeIcon(Drawing& drawing, const std::string& file) {
     std::filesystem::create_directories(std::filesystem::path(file).parent_path());
     std::string bones = drawing.attributes["data-icon"], art = drawing.shared;
-    std::map<std::string, std::string> placed;  // the first bone carries the others
-    for (const Group& group : drawing.groups) {
-        double x = 0, y = 0, size = 1;
-        std::istringstream(group["data-joint"]) >> x >> y;
-        std::istringstream(group["data-size"]) >> size;
-        if (size == 1 || bones.find(group["id"] + " ") == 0) continue;
-        std::ostringstream place;
-        place << "translate(" << x << ' ' << y << ") scale(" << size << ") translate(" << -x << ' ' << -y
-              << ")";
-        placed[group["id"]] = place.str();
-    }
+    std::string first = bones.substr(0, bones.find(' '));  // carries all others
+    auto place = [&](std::string bone) {
+        std::string all;
+        for (int depth = 0; bone != first && depth < 9; ++depth) {
+            auto group = std::find_if(drawing.groups.begin(), drawing.groups.end(),
+                                      [&](const Group& g) { return g["id"] == bone; });
+            if (group == drawing.groups.end()) break;
+            double x = 0, y = 0, size = 1;
+            std::istringstream((*group)["data-joint"]) >> x >> y;
+            if (!(*group)["data-size"].empty()) size = std::stod((*group)["data-size"]);
+            std::ostringstream own;
+            own << "translate(" << x << ' ' << y << ") scale(" << size << ") translate(" << -x << ' ' << -y
+                << ") ";
+            all = own.str() + all;
+            bone = Lists(bones, (*group)["data-in"]) ? (*group)["data-in"] : first;
+        }
+        return all;
+    };
     for (const Group& group : drawing.groups) {
         std::string bone = group["data-bone"].empty() ? group["id"] : group["data-bone"];
         if (!Lists(bones, bone) || !group["data-add"].empty() || group.Piece() != group["id"]) continue;
-        art += "<g transform=\"" + placed[bone] + "\">" + group.body + "</g>";
+        art += "<g transform=\"" + place(bone) + "\">" + group.body + "</g>";
     }
     constexpr int kField = 800, kLeft = -200, kTop = -300;  // wide enough for any ear
     auto draw = [&](double left, double top, double width, int size) {
