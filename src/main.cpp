@@ -11,6 +11,7 @@
 #include "engine/app/Gallery.h"
 #include "engine/app/Preview.h"
 #include "engine/app/Window.h"
+#include "engine/core/Log.h"
 #include "engine/core/Scene.h"
 #include "engine/core/Time.h"
 #include "engine/gfx/Renderer.h"
@@ -25,7 +26,7 @@ struct Options {
     std::optional<RendererKind> renderer;
     float dt = 0;  ///< of every frame; 0: the real time
     int frames = 0;
-    std::string pictures, screen, gallery;
+    std::string pictures, screen, gallery, only;
 };
 
 struct Option {
@@ -70,6 +71,7 @@ std::vector<Option> Known(Options& o) {
         {"--pictures=", "FOLDER    run off-screen and keep a picture of each half second", text(o.pictures)},
         {"--screen=", "NAME        show one screen, and again when its template is saved", text(o.screen)},
         {"--gallery=", "FOLDER     draw everything there is to see", text(o.gallery)},
+        {"--only=", "NAME          of that, what has NAME in its path", text(o.only)},
     };
 }
 
@@ -95,7 +97,8 @@ void Watch(const Options& options, double nextPicture) {
         if (!options.pictures.empty() && Time::Now() >= nextPicture) {
             char name[32];
             std::snprintf(name, sizeof name, "/%05.1f.png", nextPicture);
-            App::Graphics().Save(options.pictures + name);
+            if (!App::Graphics().Save(options.pictures + name))
+                Log::Error("no picture : " + options.pictures + name);
             next += 0.5;
         }
         bool seen = App::Get().HasWindow();
@@ -109,7 +112,7 @@ void Watch(const Options& options, double nextPicture) {
 int main(int count, char** arguments) {
     Options options;
     if (!Read(options, count, arguments)) return 2;
-    if (!options.gallery.empty()) return Gallery::DrawAll(options.gallery) ? 0 : 1;
+    if (!options.gallery.empty()) return Gallery::DrawAll(options.gallery, options.only) ? 0 : 1;
 
     AppOptions& app = options.app;
     bool stepped = options.dt > 0, display = Window::HasDisplay();

@@ -6,12 +6,14 @@
 #include "battle/modes/Turn2D_SceneLogic.h"
 #include "core/Define.h"
 #include "core/EffectMgr.h"
+#include "core/GameText.h"
 #include "core/ResUtil.h"
 #include "core/SettingData.h"
 #include "core/SoundMgr.h"
 #include "core/camera/CameraControl.h"
 #include "engine/app/App.h"
 #include "engine/core/Routine.h"
+#include "engine/ui/Text.h"
 #include "net/HttpServer.h"
 #include "net/SocketMgr.h"
 #include "screens/lobby/AlarmGroup.h"
@@ -31,6 +33,7 @@ Manager::~Manager() = default;
 
 void Manager::OnCreate() {
     App::KeepScreenOn();
+    Text::SetTextSource(GetText);
     Object()->KeepOnLoad();
     Define::m_timeScale = 1;
 }
@@ -57,6 +60,7 @@ void Manager::OnUpdate() {
 void Manager::OnLateUpdate() {
     if (m_sceneDialog) m_sceneDialog->LateUpdateLogic();
     if (m_camControl) m_camControl->LateUpdateLogic();
+    if (m_loading) m_loading->Object()->MoveToLast();  // above what the new scene brings
 }
 
 // The managers. Each stands in its field before its Init, which asks for it.
@@ -137,6 +141,14 @@ void Manager::SetCamControl(CameraControl* camera) {
 SceneLogic* Manager::GetSceneLogic() const {
     if (SceneLogic* turns = GetLogic<Turn2D_SceneLogic>()) return turns;
     return GetLogic<Def2D_SceneLogic>();
+}
+
+bool Manager::getIsProgressTuto() const {
+    return false;  // there are no tutorials yet
+}
+
+void Manager::OpenInven() {
+    Log::Missing("Manager::OpenInven");
 }
 
 // Scenes

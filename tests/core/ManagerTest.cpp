@@ -126,9 +126,6 @@ TEST_F(ManagerTest, AfterAPauseTheGameRunsAtThePlayersSpeed) {
 }
 
 TEST_F(ManagerTest, TheLoadingScreenStaysUntilItsBarIsFull) {
-    Write("UI/UILoading",
-          "{'class': 'UILoading', 'children': [{'name': 'barImg', 'type': 'image'},"
-          "{'name': 'barText', 'type': 'text'}, {'name': 'select', 'class': 'UIImgSelect'}]}");
     Manager* manager = Manager::Instance();
     manager->StartRoutine(manager->LoadingGaugeScene("LobbyScene"));
     Wait(1);

@@ -11,11 +11,13 @@
 static const Registered<UIScene> registered;
 
 void UIScene::Widgets(Binder& bind) {
-    bind.Maybe("uiCamera", uiCamera).Maybe("popup", popup).Maybe("fade", fade).Maybe("panel", panel);
+    bind.Maybe("popup", popup).Maybe("fade", fade).Maybe("panel", panel);
+    uiCamera = Camera::OfLayer(Object()->Layer());
     canvas = Object()->GetInParents<Canvas>();
 }
 
 void UIScene::OnCreate() {
+    if (!uiCamera) uiCamera = Camera::OfLayer(Object()->Layer());
     if (fade) fade->FadeOut([layer = fade] { layer->Close(); }, 0.8f);
     if (Manager* manager = Manager::Instance()) manager->SetUI(this);
 }
