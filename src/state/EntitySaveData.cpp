@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "battle/creature/EntityBuffStat.h"
 #include "engine/core/Log.h"
 #include "engine/data/Format.h"
 #include "protocol/common_generated.h"

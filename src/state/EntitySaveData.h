@@ -4,9 +4,9 @@
 #include <memory>
 #include <vector>
 
+#include "battle/creature/EntityBuffStat.h"
 #include "state/SaveList.h"
 
-class EntityBuffStat;
 class ItemSaveData;
 enum class eBUFF_TARGET;
 enum class eSTAT;

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "battle/creature/EntityBuffStat.h"
 #include "engine/core/Log.h"
 #include "protocol/island_generated.h"
 #include "state/CragmereRecords.h"

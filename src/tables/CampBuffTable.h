@@ -7,16 +7,24 @@ struct CampBuffStatRecord : Record {
 
     eSTAT statType{};
     eCAL_TYPE calType{};
-    float statValue = 0;
+    float statValue = 0;  ///< before the player has strengthened it
+    // What one step of strengthening may bring: a step for gold, and one for diamonds.
+    float gMinStatValue = 0, gMaxStatValue = 0;
+    float cMinStatValue = 0, cMaxStatValue = 0;
 
-    void Fields(Archive& a) override { a("statType", statType)("calType", calType)("statValue", statValue); }
+    void Fields(Archive& a) override;
 };
 
-/// A buff of a whole team, which the player strengthens. Its other fields are still to come.
+/// A buff of a whole team, which the player strengthens.
 struct CampBuffRecord : RecordBase {
-    void Fields(Archive& a) override;
+    std::vector<CampBuffStatRecord> recordList;  ///< two
+    int32_t nameIdx = 0;
 
-    std::vector<CampBuffStatRecord> recordList;
+    void Fields(Archive& a) override;
+    void LoadExcel(SheetRow& row) override;
+
+    std::string getName() const;
+    std::string getDest() const;
 };
 
 class CampBuffTable : public TTableBase<CampBuffRecord> {

@@ -11,9 +11,26 @@ void ExpRecord::Fields(Archive& a) {
     a("expList", expList);
 }
 
+void ExpTable::AddExp(eEXP_KIND kind, int32_t exp) {
+    if (exp > 0) AddRecord(static_cast<int32_t>(kind))->expList.push_back(exp);
+}
+
+void ExpTable::LoadExcel(const std::string&, Sheet& rows) {
+    m_recordList.SetRecordList({});
+    rows.EachRow([&](SheetRow& row) {
+        for (auto [column, kind] : {std::pair("PlayerEXP", eEXP_KIND::user),
+                                    {"ZibbetEXP", eEXP_KIND::entity},
+                                    {"EquimentEXP", eEXP_KIND::item},
+                                    {"GuildEXP", eEXP_KIND::guild}}) {
+            const auto exp = row.Get<int32_t>(column);
+            if (row.Get<int32_t>("index") != 1) AddExp(kind, exp);
+        }
+    });
+}
+
 const std::vector<int32_t>& ExpTable::Curve(eEXP_KIND kind) const {
     static const std::vector<int32_t> none;
-    const ExpRecord* record = GetRecord(static_cast<int32_t>(kind));
+    const ExpRecord* record = GetRecord(kind);
     return record ? record->expList : none;
 }
 
@@ -49,6 +66,6 @@ int32_t ExpTable::GetMaxExp_Equip(eEXP_KIND kind, int32_t level) const {
 }
 
 int32_t ExpTable::GetMaxLv(eEXP_KIND kind) const {
-    const auto count = static_cast<int32_t>(Curve(kind).size());
-    return count > 0 ? count + 1 : -1;
+    const ExpRecord* record = GetRecord(kind);
+    return record ? record->GetMaxLv() : -1;
 }

@@ -1,11 +1,21 @@
 #pragma once
+#include "core/Enums.h"
 #include "tables/TTableBase.h"
 
-/// A lucky box. Its other fields are still to come.
+struct RewardData;
+
+/// A box that fills as the player spends stamina.
 struct LuckyBoxRecord : RecordBase {
+    int32_t staminaUse = 0;  ///< that fills it
+    int32_t nameIdx = 0;
+    eASSET_KIND costType{};  ///< of opening it
+    int32_t costValue = 0;
+    int32_t reward = 0;  ///< a reward group
+
     void Fields(Archive& a) override;
 
-    int32_t staminaUse = 0;
+    std::string getName() const;
+    std::vector<const RewardData*> GetRewardList() const;
 };
 
 class LuckyBoxTable : public TTableBase<LuckyBoxRecord> {

@@ -1,5 +1,4 @@
 #include "StateFixture.h"
-#include "battle/creature/EntityBuffStat.h"
 #include "protocol/creature_generated.h"
 #include "protocol/login_generated.h"
 #include "state/SaveData_Deck.h"

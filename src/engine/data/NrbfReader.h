@@ -3,6 +3,10 @@
 
 #include "engine/data/Archive.h"
 
+struct NrbfObject;
+struct NrbfSlot;
+struct NrbfStream;
+
 /// Reads records from the MS-NRBF binary format, members by name. A list stands as a generic list, whose
 /// array may be longer than the list, or as an array.
 ///
@@ -34,22 +38,18 @@ protected:
     bool BeginMap(size_t& size) override;
 
 private:
-    struct Slot;
-    struct Object;
-    struct Stream;
-
-    const Object* AsObject(const Slot* slot) const;
-    const Slot* Find(const Object& object, std::string_view name) const;
-    const Slot* Number();
-    bool Open(const Object* items, size_t size);
+    const NrbfObject* AsObject(const NrbfSlot* slot) const;
+    const NrbfSlot* Find(const NrbfObject& object, std::string_view name) const;
+    const NrbfSlot* Number();
+    bool Open(const NrbfObject* items, size_t size);
     bool Spend(size_t amount);
     void Mismatch(const char* wanted);
 
-    std::unique_ptr<Stream> m_stream;
-    const Slot* m_at = nullptr;        ///< the value that is read next
-    const Object* m_object = nullptr;  ///< whose members are being read
-    size_t m_next = 0;                 ///< the member that probably comes next
-    std::vector<const Object*> m_lists;
+    std::unique_ptr<NrbfStream> m_stream;
+    const NrbfSlot* m_at = nullptr;        ///< the value that is read next
+    const NrbfObject* m_object = nullptr;  ///< whose members are being read
+    size_t m_next = 0;                     ///< the member that probably comes next
+    std::vector<const NrbfObject*> m_lists;
     size_t m_budget;  ///< values that may still be read: references could repeat them without end
     int m_depth = 0;
 };

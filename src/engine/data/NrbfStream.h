@@ -1,0 +1,45 @@
+#pragma once
+#include <cstdint>
+#include <string_view>
+#include <vector>
+
+/// One value: a number, a text in the stream, or an object.
+struct NrbfSlot {
+    enum Kind : uint8_t { none, integer, real, text, object, reference };
+    Kind kind = none;
+    uint32_t size = 0;  ///< of a text
+    union {
+        int64_t number = 0;  ///< the integer, the object's place or the id that is referred to
+        double fraction;
+        const char* start;
+    };
+};
+
+/// A record or an array: a row of slots.
+struct NrbfObject {
+    static constexpr uint32_t kArray = UINT32_MAX;
+    uint32_t type = kArray;  ///< the place of its class
+    uint32_t first = 0;
+    uint32_t count = 0;   ///< slots that are stored; what follows in a longer array is null
+    uint32_t length = 0;  ///< as the stream says
+};
+
+/// A whole MS-NRBF stream, sorted into slots. Records are filled from them afterwards, in whatever order the
+/// fields ask and wherever the stream has put the things they refer to.
+struct NrbfStream {
+    struct Member {
+        std::string_view name;
+        uint8_t primitive = 0;  ///< the format's number for its kind of value; 0 for an object
+    };
+    using Type = std::vector<Member>;
+
+    /// Gives the reason when the bytes are no such stream. They have to stay where they are.
+    const char* Read(std::string_view bytes);
+    const NrbfSlot* Resolve(const NrbfSlot* slot) const;  ///< what a reference refers to
+
+    const NrbfSlot* root = nullptr;
+    std::vector<NrbfSlot> slots;
+    std::vector<NrbfSlot> byId;
+    std::vector<NrbfObject> objects;
+    std::vector<Type> types;
+};
