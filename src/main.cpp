@@ -11,6 +11,7 @@
 #include "engine/app/Gallery.h"
 #include "engine/app/Preview.h"
 #include "engine/app/Window.h"
+#include "engine/core/Log.h"
 #include "engine/core/Scene.h"
 #include "engine/core/Time.h"
 #include "engine/gfx/Renderer.h"
@@ -95,7 +96,8 @@ void Watch(const Options& options, double nextPicture) {
         if (!options.pictures.empty() && Time::Now() >= nextPicture) {
             char name[32];
             std::snprintf(name, sizeof name, "/%05.1f.png", nextPicture);
-            App::Graphics().Save(options.pictures + name);
+            if (!App::Graphics().Save(options.pictures + name))
+                Log::Error("no picture : " + options.pictures + name);
             next += 0.5;
         }
         bool seen = App::Get().HasWindow();
