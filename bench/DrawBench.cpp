@@ -122,8 +122,20 @@ void UpdateAndBatch5000Objects(benchmark::State& state) {
 }
 }  // namespace
 
-BENCHMARK_CAPTURE(Ours, 2000SpritesGl, RendererKind::gl)->Unit(benchmark::kMillisecond)->UseRealTime();
-BENCHMARK_CAPTURE(Theirs, 2000SpritesGl, "opengles2")->Unit(benchmark::kMillisecond)->UseRealTime();
-BENCHMARK_CAPTURE(Ours, 2000SpritesSoft, RendererKind::soft)->Unit(benchmark::kMillisecond)->UseRealTime();
-BENCHMARK_CAPTURE(Theirs, 2000SpritesSoft, "software")->Unit(benchmark::kMillisecond)->UseRealTime();
-BENCHMARK(UpdateAndBatch5000Objects)->Unit(benchmark::kMillisecond)->UseRealTime();
+BENCHMARK_CAPTURE(Ours, 2000SpritesGl, RendererKind::gl)
+    ->Unit(benchmark::kMillisecond)
+    ->MeasureProcessCPUTime()
+    ->UseRealTime();
+BENCHMARK_CAPTURE(Theirs, 2000SpritesGl, "opengles2")
+    ->Unit(benchmark::kMillisecond)
+    ->MeasureProcessCPUTime()
+    ->UseRealTime();
+BENCHMARK_CAPTURE(Ours, 2000SpritesSoft, RendererKind::soft)
+    ->Unit(benchmark::kMillisecond)
+    ->MeasureProcessCPUTime()
+    ->UseRealTime();
+BENCHMARK_CAPTURE(Theirs, 2000SpritesSoft, "software")
+    ->Unit(benchmark::kMillisecond)
+    ->MeasureProcessCPUTime()
+    ->UseRealTime();
+BENCHMARK(UpdateAndBatch5000Objects)->Unit(benchmark::kMillisecond)->MeasureProcessCPUTime()->UseRealTime();

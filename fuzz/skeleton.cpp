@@ -2,12 +2,11 @@
 #include "engine/app/App.h"
 #include "engine/core/Log.h"
 
-extern "C" int LLVMFuzzerTestOneInput(const uint8_t* data, size_t size) {
+extern "C" int LLVMFuzzerTestOneInput(const char* data, size_t size) {
     static App app(AppOptions{});
     Log::Capture log;
-    std::string text(reinterpret_cast<const char*>(data), size);
     auto* skeleton = SceneObject::Create("figure")->Add<Skeleton>();
-    skeleton->SetData(SkeletonData::Load(text, "fuzz"));
+    skeleton->SetData(SkeletonData::Load({data, size}, "fuzz"));
     for (const auto& [clip, length] : skeleton->Clips()) {
         skeleton->Play(clip, true);
         app.Step(length / 2);

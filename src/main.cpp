@@ -1,7 +1,9 @@
+#include <algorithm>
 #include <cstdio>
 #include <cstdlib>
 #include <filesystem>
 #include <functional>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -9,6 +11,7 @@
 #include "engine/app/Gallery.h"
 #include "engine/app/Preview.h"
 #include "engine/app/Window.h"
+#include "engine/core/Log.h"
 #include "engine/core/Scene.h"
 #include "engine/core/Time.h"
 #include "engine/gfx/Renderer.h"
@@ -19,7 +22,8 @@ namespace {
 constexpr double kUnseenSeconds = 10;  // nobody ends a run that nobody sees
 
 struct Options {
-    AppOptions app{.renderer = RendererKind::gl};
+    AppOptions app{.title = "Zibbaroo"};
+    std::optional<RendererKind> renderer;
     float dt = 0;  ///< of every frame; 0: the real time
     int frames = 0;
     std::string pictures, screen, gallery;
@@ -55,7 +59,7 @@ std::vector<Option> Known(Options& o) {
          [&o](const std::string& value) {
              const std::vector<std::string> kinds = {"gl", "soft", "none"};
              auto kind = std::find(kinds.begin(), kinds.end(), value) - kinds.begin();
-             o.app.renderer = static_cast<RendererKind>(kind);
+             o.renderer = static_cast<RendererKind>(kind);
              return kind < 3;
          }},
         {"--size=", "WIDTHxHEIGHT",
@@ -92,7 +96,8 @@ void Watch(const Options& options, double nextPicture) {
         if (!options.pictures.empty() && Time::Now() >= nextPicture) {
             char name[32];
             std::snprintf(name, sizeof name, "/%05.1f.png", nextPicture);
-            App::Graphics().Save(options.pictures + name);
+            if (!App::Graphics().Save(options.pictures + name))
+                Log::Error("no picture : " + options.pictures + name);
             next += 0.5;
         }
         bool seen = App::Get().HasWindow();
@@ -111,6 +116,7 @@ int main(int count, char** arguments) {
     AppOptions& app = options.app;
     bool stepped = options.dt > 0, display = Window::HasDisplay();
     app.window = app.sound = display && !stepped && options.pictures.empty();
+    app.renderer = options.renderer.value_or(app.window ? RendererKind::gl : RendererKind::soft);
     if (!stepped) {
         app.http = std::make_shared<CurlHttp>();
         app.tcp = std::make_shared<AsioTcp>();

@@ -1,5 +1,6 @@
 #include "core/DateTime.h"
 
+#include <algorithm>
 #include <charconv>
 #include <chrono>
 
@@ -26,6 +27,7 @@ DateTime::DateTime(int y, int month, int day, int hour, int minute, int second) 
 }
 
 DateTime DateTime::FromUnix(int64_t seconds) {
+    seconds = std::clamp<int64_t>(seconds, -62135596800, 253402300799);  // the years 1 to 9999
     return DateTime(kDaysToUnix * TimeSpan::kDay + seconds * TimeSpan::kSecond);
 }
 

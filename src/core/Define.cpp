@@ -1,10 +1,7 @@
 #include "core/Define.h"
 
 #include "core/BuildSettings.h"
-#include "core/GameText.h"
 #include "engine/anim/Skeleton.h"
-#include "engine/core/EnumName.h"
-#include "engine/core/Log.h"
 #include "startup/PlatformManager.h"
 #include "state/SaveData_Option.h"
 #include "tables/ContentsTable.h"
@@ -13,29 +10,6 @@
 bool Define::IsContents(int idx) {
     const ContentsRecord* contents = TableMgr::Instance()->contentsTable->GetRecord(idx);
     return contents && contents->IsOpen;
-}
-
-std::string Define::GetAttribute(eATTRI attri) {
-    switch (attri) {
-        case eATTRI::none:
-            return "none";
-        case eATTRI::sol:
-            return GetText(50);
-        case eATTRI::lun:
-            return GetText(51);
-        case eATTRI::ter:
-            return GetText(52);
-        case eATTRI::un:
-            return GetText(49);
-    }
-    Log::Error("Define::GetAttribute : no code: " + EnumName(attri));
-    return "";
-}
-
-std::string Define::GetEvolutionText(int evolutionGrade) {
-    if (evolutionGrade >= 2 && evolutionGrade <= 6) return GetText(evolutionGrade + 15);
-    Log::Error("no code : " + std::to_string(evolutionGrade));
-    return "";
 }
 
 std::string Define::GetLanguagePath() {

@@ -1,12 +1,22 @@
 #pragma once
+#include <cstdint>
 #include <string>
 
 #include "core/Enums.h"
 #include "engine/core/Math.h"
+#include "state/SaveList.h"
 
+class EntitySaveData;
+class ItemSaveData;
 class Skeleton;
+enum class ePOSITION_TYPE;
+enum class eSET_TYPE;
+enum class eSTAGE_TYPE;
+struct BuffRecord;
+struct EntityRecord;
 
-/// The game's fixed limits, its speed, and what is looked up by one short rule.
+/// The game's fixed limits, its speed, the formulas that screens and battles share, and what its kinds are
+/// called and look like. Names and pictures of something unknown are empty.
 class Define {
 public:
     static constexpr int maxSkillCnt = 5;         ///< of a creature
@@ -30,9 +40,6 @@ public:
 
     /// The switch of a part of the game.
     static bool IsContents(int idx);
-    /// The names of an attribute, and of a step of evolution from 2 to 6.
-    static std::string GetAttribute(eATTRI attri);
-    static std::string GetEvolutionText(int evolutionGrade);
     /// The folder of the language's own pictures.
     static std::string GetLanguagePath();
 
@@ -49,4 +56,57 @@ public:
     static std::string GetSpineAniName(eANIMATION_TYPE aniType, const std::string& aniName, bool isInverse);
     static void SetSpineAniSkin(Skeleton* skeleton, bool isInverse);
     static void SetSpineAniSkin(Skeleton* skeleton, eANIMATION_TYPE aniType, bool isInverse);
+
+    // What a creature of the player has of a stat: its own, and all that equipment, sets and passive skills
+    // add. Instead of the items that it wears others can be tried on; their set still counts by what is worn.
+    static float GetEffectedStatValue(const EntitySaveData& entity, eSTAT stat,
+                                      const SaveList<ItemSaveData>* changeItemList = nullptr,
+                                      bool isDefence = false);
+    static float GetEffectedBaseStatValue(const EntitySaveData& entity, eSTAT stat, bool isDefence = false);
+    static float CalEquipItemEffect(eSTAT stat, const EntityRecord* entityRecord,
+                                    const BuffRecord* buffRecord, int32_t lv, eSTAT_USE_TYPE useType);
+    /// Its combat power.
+    static float GetEntityTotalAtk(const EntitySaveData& entity,
+                                   const SaveList<ItemSaveData>* changeItemList = nullptr,
+                                   bool isDefence = false);
+    /// Whether the owner's attribute beats the target's.
+    static bool IsUseAttri(eATTRI target, eATTRI owner);
+
+    // The team's MP in a lane battle, by its level.
+    static float GetMpAddSpeed(int32_t lv);
+    static float GetMpMax(int32_t lv);
+    static int32_t GetMpUpCost(int32_t lv);
+    static int32_t getDefInitMp();
+    static constexpr float getNeedBattleEvoMp = 100;  ///< of an evolution in a battle by turns
+
+    static int32_t GetStrenCost(int32_t grade);
+    static float GetMaxHeart();        ///< the stamina up to which it comes back by itself
+    static float GetFuillHeartTime();  ///< seconds for one point of it
+    static int32_t maxTeamEntityCount();
+    static int32_t invenMaxCnt();
+    static int32_t GetTeamMaxCnt(eSTAGE_TYPE stageType);
+
+    // Names.
+    static std::string GetKindText(eATTRI attri);
+    static std::string GetAttribute(eATTRI attri);
+    static std::string GetGradeText(int32_t grade);
+    static std::string GetEvolutionText(int32_t evolutionGrade);  ///< from 2 to 6
+    static std::string GetDropField(eSET_TYPE setType);
+    static std::string GetPositionName(ePOSITION_TYPE position);
+    static std::string GetStatName(eSTAT stat);
+    static std::string GetItemName(int32_t idx);
+    static std::string GetTimeText(int64_t seconds);  ///< without what is 0
+
+    // Pictures, by their paths.
+    static std::string GetAttiIconPath(eATTRI attri);
+    static std::string GetZibbetFieldIconPath(eSET_TYPE setType);
+    static std::string GetPositionType(ePOSITION_TYPE position);
+    static std::string GetStatIcon(eSTAT stat);
+    static std::string GetWealthIconPath(eASSET_KIND kind);
+    static std::string GetRaceIcon(int32_t race);
+    static std::string GetLobbyBackIconPath(int32_t number);
+    static std::string GetBackGroundIconPath(eATTRI attri);
+    static std::string GetEmptySlotIconPath() { return "icon/UI/UI_Common_AttendanceBox_01"; }
+
+    static Color SetGradeColor(int32_t grade);
 };

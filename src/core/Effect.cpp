@@ -45,11 +45,13 @@ void Effect::Play(const std::string& aniName, Vec3 pos, Quat rot, float size, bo
 }
 
 void Effect::Play(SceneObject* parent, const std::string& aniName, float size, bool loop) {
+    if (!parent) return;
     Place(eEFFECT_KIND::attach, parent, parent->Position(), parent->Rotation(), size);
     Play(aniName, loop);
 }
 
 void Effect::Play(SceneObject* parent, float size, bool loop) {
+    if (!parent) return;
     Place(eEFFECT_KIND::attach, parent, parent->Position(), parent->Rotation(), size);
     Play(size, loop);
 }

@@ -57,6 +57,7 @@ void Manager::OnUpdate() {
 void Manager::OnLateUpdate() {
     if (m_sceneDialog) m_sceneDialog->LateUpdateLogic();
     if (m_camControl) m_camControl->LateUpdateLogic();
+    if (m_loading) m_loading->Object()->MoveToLast();  // above what the new scene brings
 }
 
 // The managers. Each stands in its field before its Init, which asks for it.

@@ -33,7 +33,9 @@ public:
                                          int32_t resetHour);
 
     /// The server's wall clock at a moment that it gave in Unix seconds.
-    static DateTime GetTime_Unix(int64_t seconds) { return DateTime::FromUnix(seconds + addTime); }
+    static DateTime GetTime_Unix(int64_t seconds) {
+        return DateTime(DateTime::FromUnix(seconds).ticks + addTime * TimeSpan::kSecond);
+    }
 
     /// What the wall clock of the server's region is ahead of UTC; the version manifest's language says it.
     static constexpr int64_t kAddTime = 32400, kAddTime_HongKong = 28800;

@@ -3,6 +3,7 @@
 #include <cstdint>
 #include <cstring>
 #include <type_traits>
+#include <vector>
 
 /// A list of a received message, for headers that only declare its records: numbers come as values,
 /// records as pointers. A missing list is empty, and beyond the end stands 0 or null.
@@ -14,7 +15,7 @@ public:
     MessageList() = default;
     /// Takes a message's vector, which may be null.
     template <class Vector>
-    MessageList(const Vector* vector)
+    requires std::is_same_v<typename Vector::return_type, Item> MessageList(const Vector* vector)
         : m_data(vector ? vector->Data() : nullptr), m_size(vector ? vector->size() : 0) {}
 
     size_t size() const { return m_size; }
@@ -32,6 +33,13 @@ public:
             std::memcpy(&value, m_data + i * sizeof(T), sizeof value);
             return value;
         }
+    }
+
+    /// A copy of the numbers.
+    std::vector<T> Numbers() const {
+        std::vector<T> numbers(m_size);
+        if (m_size > 0) std::memcpy(numbers.data(), m_data, m_size * sizeof(T));
+        return numbers;
     }
 
     struct Iterator {

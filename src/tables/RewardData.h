@@ -1,8 +1,13 @@
 #pragma once
+#include <memory>
+#include <optional>
+
 #include "core/Enums.h"
 #include "engine/data/Archive.h"
 
+class ItemSaveData;
 class SheetRow;
+struct ItemRecord;
 
 /// One line of what is given: so many of this.
 struct RewardData : Record {
@@ -16,10 +21,24 @@ struct RewardData : Record {
         : rewardKind(kind), rewardValue(value), rewardCount(count), rewardRate(rate) {}
 
     void Fields(Archive& a) override;
+
+    /// Its value taken as an item, whatever its kind.
+    const ItemRecord* getItemRecord() const;
+    /// What is shown of it: itself; of a reward group the group's first line, which may be null.
+    const RewardData* GetMainReward() const;
+
+    /// What a draw from that pool has brought: a line of the pool, or pieces of a species.
+    static std::optional<RewardData> ConvertGachaData(int32_t gachaIndex, int32_t index);
+    /// The tutorial's reward of that value, or null.
+    static const RewardData* ConvertTutoData(int32_t tutoIndex, int32_t index);
+    static std::vector<RewardData> ConvertData(const std::vector<std::shared_ptr<ItemSaveData>>& items);
+
     /// Reads the lines "e_kind1", "value1", "Count1" and so on, as far as they are whole.
     static std::vector<RewardData> LoadRewardData(SheetRow& row, int lines,
                                                   const std::string& value = "value",
                                                   const std::string& count = "Count");
+    /// The same with "Rate1". Such lines may do without a value.
+    static std::vector<RewardData> LoadRewardData_Rate(SheetRow& row, int lines);
 };
 
 /// A drawn reward, as its reveal shows it.

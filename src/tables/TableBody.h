@@ -24,8 +24,8 @@ std::map<K, std::vector<const T*>> GroupRecords(const TTableBase<T>& table, K T:
     return groups;
 }
 template <class K, class T>
-const std::vector<const T*>& GroupOf(const std::map<K, std::vector<const T*>>& groups, K key) {
-    static const std::vector<const T*> none;
+const std::vector<T>& GroupOf(const std::map<K, std::vector<T>>& groups, K key) {
+    static const std::vector<T> none;
     auto found = groups.find(key);
     return found == groups.end() ? none : found->second;
 }

@@ -40,6 +40,7 @@ class GuildContentsTable;
 class ItemTable;
 class LocalTutoTable;
 class LuckyBoxTable;
+class MonsterGroupTable;
 class NoticeTable;
 class PVPRankTable;
 class PotencyTable;
@@ -51,6 +52,8 @@ class ShopListTable;
 class ShopTabTable;
 class SkillTable;
 class SlangTable;
+class SpawnTable;
+class StageLevelTable;
 class StageTable;
 class StringTable;
 class TableBase;
@@ -141,6 +144,11 @@ public:
     CostEventTable* costEventTable = nullptr;
     ZibbetCampBuffTable* zibbetCampBuffTable = nullptr;
     EventContentTable* eventContentTable = nullptr;
+
+    // The game has no such content: always null.
+    MonsterGroupTable* monsterGroupTable = nullptr;
+    StageLevelTable* stageLevelTable = nullptr;
+    SpawnTable* spawnTable = nullptr;
 
 private:
     /// Makes the table of that field over an asset.

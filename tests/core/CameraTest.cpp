@@ -5,6 +5,7 @@
 #include "core/camera/CameraControl_Drag.h"
 #include "core/camera/CameraControl_Target.h"
 #include "core/camera/CameraControl_Turn_2D.h"
+#include "core/commands/CameraCommands.h"
 #include "engine/core/Layers.h"
 #include "engine/gfx/Camera.h"
 #include "engine/input/Input.h"
@@ -155,4 +156,30 @@ TEST_F(CameraControlTest, AFollowingCameraComesBeforeAWall) {
     wall->Destroy();
     follow(2);
     EXPECT_NEAR(camera->Object()->LocalPosition().Length(), 0, 0.01f);
+}
+
+TEST_F(CameraControlTest, ABattlesStepsMoveTheCameraOneAfterAnother) {
+    root->Add<CameraControl_Turn_2D>();
+    int done = 0;
+    QueueCommand steps;
+    for (float x : {4.0f, 0.0f})
+        steps.Add(std::make_shared<Command_CamTargetMove_Def>(Vec3(x, 0, 0), 5.0f, 0.25f, 0.125f, 0.125f,
+                                                              [&] { ++done; }));
+    auto run = [&](float seconds) {
+        for (float t = 0; t < seconds; t += kFrame) {
+            steps.Update();
+            app.Step(kFrame);
+        }
+    };
+    run(0.125f);
+    EXPECT_EQ(X(), 0) << "the delay";
+    run(0.3f);
+    EXPECT_EQ(X(), 4);
+    EXPECT_EQ(done, 0) << "the wait begins when the move has ended";
+    run(0.15f);
+    EXPECT_EQ(done, 1);
+    run(1);
+    EXPECT_EQ(X(), 0);
+    EXPECT_EQ(done, 2);
+    EXPECT_TRUE(steps.IsEmpty());
 }

@@ -10,6 +10,7 @@
 #include "engine/core/Routine.h"
 #include "net/SocketMgr.h"
 #include "state/SaveData_Option.h"
+#include "tables/StageTable.h"
 #include "ui/framework/UILoading.h"
 #include "ui/framework/UIScene.h"
 
@@ -90,6 +91,29 @@ TEST_F(ManagerTest, ANewSceneEndsThePauseAndClearsTheBattleAwayButTheIntroDoesNo
     EXPECT_EQ(Manager::Instance(), manager);
 }
 
+TEST_F(ManagerTest, AStageOpensTheSceneOfItsKindOfBattle) {
+    Write("Scene/TurnPlayScene", "{}");
+    Write("Scene/Def2DPlayScene", "{}");
+    Write("Scene/Arena", "{}");
+    StageRecord lane, ladder;
+    lane.stageType = eSTAGE_TYPE::defence;
+    ladder.stageType = eSTAGE_TYPE::pvp;
+    ladder.path = "Arena";
+    Manager* manager = Manager::Instance();
+    manager->OpenStage(&lane);
+    Frame();
+    EXPECT_EQ(Scene::Name(), "Def2DPlayScene");
+    manager->OpenStage(&ladder);
+    Frame();
+    EXPECT_EQ(Scene::Name(), "TurnPlayScene");
+    manager->OpenStage(-1);
+    Frame();
+    EXPECT_EQ(Scene::Name(), "TurnPlayScene") << "no such stage";
+    manager->OpenStage();
+    Frame();
+    EXPECT_EQ(Scene::Name(), "Arena") << "the last stage names its own scene";
+}
+
 TEST_F(ManagerTest, AfterAPauseTheGameRunsAtThePlayersSpeed) {
     SaveData_Option::Instance()->gameSpd = 2;
     Manager* manager = Manager::Instance();
@@ -102,9 +126,6 @@ TEST_F(ManagerTest, AfterAPauseTheGameRunsAtThePlayersSpeed) {
 }
 
 TEST_F(ManagerTest, TheLoadingScreenStaysUntilItsBarIsFull) {
-    Write("UI/UILoading",
-          "{'class': 'UILoading', 'children': [{'name': 'barImg', 'type': 'image'},"
-          "{'name': 'barText', 'type': 'text'}, {'name': 'select', 'class': 'UIImgSelect'}]}");
     Manager* manager = Manager::Instance();
     manager->StartRoutine(manager->LoadingGaugeScene("LobbyScene"));
     Wait(1);

@@ -13,6 +13,8 @@ TEST(DateTimeTest, TicksAndCalendarAgree) {
     EXPECT_EQ(leap.DayOfWeek(), 4);
     EXPECT_EQ(DateTime(1, 1, 1).ticks, 0);
     EXPECT_EQ(DateTime::FromUnix(0), DateTime(1970, 1, 1));
+    EXPECT_EQ(DateTime::FromUnix(INT64_MAX).Year(), 9999);
+    EXPECT_EQ(DateTime::FromUnix(INT64_MIN), DateTime());
     EXPECT_EQ(DateTime(9999, 12, 31).ShortDate(), "9999-12-31");
 }
 

@@ -4,8 +4,11 @@
 #include <gtest/gtest.h>
 
 #include <filesystem>
+#include <fstream>
 
+#include "engine/app/Preview.h"
 #include "engine/core/Log.h"
+#include "engine/core/Scene.h"
 #include "engine/core/SceneObject.h"
 #include "engine/core/Time.h"
 #include "engine/input/Input.h"
@@ -97,4 +100,29 @@ TEST(AppTest, OnlyWebAddressesAreOpened) {
     for (const char* bad :
          {"", "file:///etc/passwd", "javascript:alert(1)", "xhttp://a", "http://a b", "http://a\n"})
         EXPECT_FALSE(App::OpenUrl(bad)) << bad;
+}
+
+TEST(AppTest, APreviewFollowsItsTemplateWhileItIsEdited) {
+    std::string folder = testing::TempDir() + "preview-test", file = folder + "/UI/Dlg/SampleDlg.json";
+    fs::create_directories(fs::path(file).parent_path());
+    auto save = [&](const std::string& text, int second) {
+        std::ofstream(file) << text;
+        fs::last_write_time(file, fs::file_time_type::clock::now() + std::chrono::seconds(second));
+    };
+    save(R"({ "children": [{ "name": "old" }] })", 0);
+    App app({.assets = {folder}});
+    ASSERT_TRUE(Preview::Open("sampledlg"));
+    auto shows = [&](const char* path) {
+        return Scene::FindPath("Canvas/SampleDlg(Clone)/" + std::string(path)) != nullptr;
+    };
+    EXPECT_TRUE(shows("old"));
+    Log::Capture log;
+    save("{ half typed", 1);
+    app.Step(0.3f);
+    EXPECT_TRUE(shows("old"));
+    save(R"({ "children": [{ "name": "new" }] })", 2);
+    app.Step(0.3f);
+    EXPECT_TRUE(shows("new"));
+    EXPECT_FALSE(shows("old"));
+    EXPECT_FALSE(Preview::Open("NoSuchDlg"));
 }

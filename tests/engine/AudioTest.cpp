@@ -1,8 +1,10 @@
 #include "engine/audio/Audio.h"
 
+#include <SDL.h>
 #include <gtest/gtest.h>
 
 #include "engine/app/App.h"
+#include "engine/audio/MixerAudio.h"
 #include "engine/audio/SilentAudio.h"
 #include "engine/core/Log.h"
 #include "engine/core/SceneObject.h"
@@ -63,4 +65,23 @@ TEST_F(AudioTest, EverySoundOfTheGameCanBeRead) {
          {std::string(), std::string("OggS"), std::string("RIFF"), Wav(0), Wav(8000).substr(0, 20)})
         EXPECT_FALSE(AudioClip::Load(broken, "broken"));
     EXPECT_EQ(log.Lines().size(), 5u);
+}
+
+TEST_F(AudioTest, TheMixerPlaysShortAndLongClipsSideBySide) {
+    SDL_setenv("SDL_AUDIODRIVER", "dummy", 1);  // it takes its time like a real one
+    std::shared_ptr<AudioDevice> mixer = MixerAudio::Open();
+    ASSERT_TRUE(mixer);
+    auto knock = AudioClip::Load(Wav(400), "a twentieth of a second");
+    auto music = Resources::Load<AudioClip>("Sound/Bgm/Lobby");
+    int first = mixer->Play(music, true, 0.5f), second = mixer->Play(music, true, 1),
+        once = mixer->Play(knock, false, 1);
+    EXPECT_TRUE(first && second && once);
+    for (int i = 0; i < 2000 && mixer->IsPlaying(once); ++i) SDL_Delay(1);
+    EXPECT_FALSE(mixer->IsPlaying(once));
+    EXPECT_TRUE(mixer->IsPlaying(first) && mixer->IsPlaying(second));
+    mixer->Stop(first);
+    EXPECT_FALSE(mixer->IsPlaying(first));
+    int third = mixer->Play(music, true, 1);
+    mixer->Stop(first);
+    EXPECT_TRUE(mixer->IsPlaying(second) && mixer->IsPlaying(third)) << "an old number reaches nobody else";
 }

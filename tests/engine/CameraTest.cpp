@@ -47,3 +47,13 @@ TEST_F(CameraTest, TheCanvasFillsWhatItsCameraSeesOnEveryScreen) {
     Vec2 none;
     EXPECT_FALSE(Canvas::ScreenToLocal(*canvas->GetRect(), {0, 0}, nullptr, none)) << "it stands edgewise";
 }
+
+TEST_F(CameraTest, ASafeAreaLeavesOutWhatTheScreensCutOutCovers) {
+    Screen::Set(2560, 1440, 320);
+    SceneObject* hud = Make("{ 'type': 'safe', 'at': 'center' }");
+    EXPECT_EQ(hud->GetRect()->Size(), Vec2(1280, 720));
+    Screen::SetSafeArea({100, 40, 2460, 1400}, Screen::Orientation::landscapeLeft);
+    app.Step(kFrame);
+    EXPECT_EQ(hud->GetRect()->Size(), Vec2(1230, 700));
+    EXPECT_EQ(hud->LocalPosition(), Vec3(25, 10));
+}

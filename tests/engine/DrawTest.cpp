@@ -2,12 +2,15 @@
 
 #include "engine/app/App.h"
 #include "engine/app/Gallery.h"
+#include "engine/core/Layers.h"
 #include "engine/core/Log.h"
 #include "engine/core/Scene.h"
+#include "engine/gfx/Camera.h"
 #include "engine/gfx/Renderer.h"
 #include "engine/gfx/Sprite.h"
 #include "engine/res/Template.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/Image.h"
 
 namespace {
 /// A canvas of 960 x 720 units, drawn with one pixel for each.
@@ -92,6 +95,38 @@ TEST(GalleryTest, GlAndTheProcessorDrawTheSamePictureAndSoDoesEveryRun) {
         auto gl = Gallery::Draw(page, 1280, 720, 0.5f, RendererKind::gl);
         if (!log.Lines().empty()) GTEST_SKIP() << log.Lines().front();
         EXPECT_LT(Differences(*soft, *gl), 200u) << page;
+    }
+}
+
+TEST(RenderTextureTest, WhatACameraDrawsIntoATextureIsSeenInTheSameFrame) {
+    for (RendererKind kind : {RendererKind::soft, RendererKind::gl}) {
+        App app({.width = 960, .height = 720, .renderer = kind});
+        auto texture = std::make_shared<Texture>(64, 32);
+        auto camera = [](const char* layer, float size, Vec3 place) {
+            SceneObject* object = SceneObject::Create(layer);
+            object->SetPosition(place);
+            auto* added = object->Add<Camera>();
+            added->SetMask(Layers::Mask(layer));
+            added->SetOrthographicSize(size);
+            return added;
+        };
+        camera("UI", 360, {0, 0, -10});
+        camera("RenderTarget", 16, {5000, 0, -10})->SetTarget(texture);
+        auto show = [](const char* layer, Vec3 place, Vec2 size) {
+            SceneObject* object = SceneObject::Create("picture");
+            object->SetLayer(Layers::Number(layer));
+            object->Add<Rect>()->SetSize(size);
+            object->SetPosition(place);
+            return object;
+        };
+        show("RenderTarget", {5000, 8, 0}, {64, 16})->Add<Image>()->SetColor({1, 0, 0, 1});
+        show("UI", {0, 0, 0}, {640, 320})->Add<RawImage>()->SetTexture(texture);
+        app.Step(0.1f);
+        auto picture = App::Graphics().Picture();
+        auto red = [&](int x, int y) { return picture->pixels[(static_cast<size_t>(y) * 960 + x) * 4]; };
+        EXPECT_EQ(red(480, 280), 255) << "the upper half";
+        EXPECT_EQ(red(480, 440), 0);
+        EXPECT_EQ(red(480, 180), 0);
     }
 }
 

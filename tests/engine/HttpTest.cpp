@@ -28,6 +28,8 @@ protected:
     CurlHttp http;
     std::string url = "http://127.0.0.1:" + std::to_string(server.port);
 
+    float progress = 0;
+
     HttpAnswer Finish(const std::function<void(HttpClient::Done)>& start) {
         std::optional<HttpAnswer> answer;
         start([&](HttpAnswer a) { answer = std::move(a); });
@@ -38,7 +40,10 @@ protected:
         return answer.value_or(HttpAnswer{.error = "no answer within five seconds"});
     }
     HttpAnswer Download(const std::string& path) {
-        return Finish([&](auto done) { http.Download(url + path, kFile, {}, done); });
+        return Finish([&](auto done) {
+            http.Download(
+                url + path, kFile, [this](float p) { progress = p; }, done);
+        });
     }
     static std::string Kept() {
         std::stringstream text;
@@ -74,6 +79,7 @@ TEST_F(HttpTest, ADownloadStandsCompleteOrNotAtAll) {
     EXPECT_FALSE(std::filesystem::exists(kFile));
     EXPECT_FALSE(Download("/bundle").failed);
     EXPECT_EQ(Kept(), "a bundle");
+    EXPECT_EQ(progress, 1);
     for (std::string path : {"/short", "/missing"}) {
         EXPECT_TRUE(Download(path).failed);
         EXPECT_EQ(Kept(), "a bundle") << "the old one stays after " << path;

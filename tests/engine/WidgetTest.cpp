@@ -112,6 +112,28 @@ TEST_F(WidgetTest, AnInputFieldTakesWhatIsTypedUpToItsLimit) {
     EXPECT_FALSE(field->IsFocused());
 }
 
+TEST_F(WidgetTest, ALiveCopyShowsTheSameAndTellsNobody) {
+    SceneObject* root =
+        Make(R"({ 'size': [500, 10], 'type': 'column', 'fit': 'height', 'spacing': 5, 'children': [
+        { 'name': 'tog', 'size': [80, 80], 'type': 'toggle', 'isOn': true, 'interactable': false },
+        { 'name': 'slider', 'size': [80, 80], 'type': 'slider', 'max': 4 },
+        { 'name': 'field', 'size': [80, 80], 'type': 'input', 'limit': 3 } ] })");
+    root->Find("slider")->Get<Slider>()->SetValue(3);
+    root->Find("field")->Get<InputField>()->SetText("abcd");
+    int told = 0;
+    root->Find("tog")->Get<Toggle>()->AddListener([&] { ++told; });
+    SceneObject* copy = root->Copy(canvas);
+    app.Step(kFrame);
+    auto* toggle = copy->Find("tog")->Get<Toggle>();
+    toggle->Invoke();
+    EXPECT_EQ(told, 0);
+    EXPECT_TRUE(toggle->IsOn());
+    EXPECT_FALSE(toggle->IsInteractable());
+    EXPECT_EQ(copy->Find("slider")->Get<Slider>()->Value(), 3);
+    EXPECT_EQ(copy->Find("field")->Get<InputField>()->GetText(), "abc");
+    EXPECT_EQ(copy->GetRect()->Size(), Vec2(500, 250));
+}
+
 namespace {
 class ScrollTest : public UiFixture {
 protected:

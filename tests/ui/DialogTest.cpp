@@ -1,4 +1,5 @@
 #include "../GameFixture.h"
+#include "core/commands/DialogCommands.h"
 #include "engine/audio/SilentAudio.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
@@ -49,6 +50,18 @@ TEST_F(DialogTest, ADialogThatNobodyOpensGoesBack) {
     app.Step(kFrame);
     EXPECT_EQ(popup->GetDlg<UIDialog>("UI/Plain"), dialog);
     EXPECT_EQ(popup->OpenDlg("UI/None"), nullptr);
+}
+
+TEST_F(DialogTest, QueuedPopUpsWaitForEachOther) {
+    for (const char* path : {"UI/None", "UI/Plain", "UI/Soft"})
+        popup->getCommand().Add(std::make_shared<Command_OpenDlg>(path));
+    Wait(0.1f);
+    ASSERT_TRUE(popup->GetOpenedDlg("UI/Plain"));
+    Wait(1);
+    EXPECT_FALSE(popup->GetOpenedDlg("UI/Soft"));
+    popup->GetOpenedDlg("UI/Plain")->OnClick_Close();
+    Wait(0.1f);
+    EXPECT_TRUE(popup->GetOpenedDlg("UI/Soft"));
 }
 
 TEST_F(DialogTest, ASoftDialogClosesByItsTweensAndMayBeOpenedAgainMeanwhile) {

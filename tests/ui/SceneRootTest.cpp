@@ -20,6 +20,7 @@ protected:
 
 TEST_F(SceneRootTest, TheLogosGoOnToTheIntro) {
     Open("LogoScene");
+    EXPECT_TRUE(Root()->uiCamera && Root()->canvas && Root()->popup);
     auto* logos = Root()->Object()->GetInTree<UIImgSelect>();
     struct {
         float until;

@@ -1,7 +1,5 @@
 #include "engine/anim/Particles.h"
 
-#include <array>
-
 #include "engine/core/Time.h"
 #include "engine/gfx/Painter.h"
 #include "engine/gfx/Sprite.h"
@@ -64,13 +62,8 @@ void Particles::OnHide() {
 
 void Particles::Play() {
     if (m_throwing) return;
-    m_throwing = true;
+    m_throwing = m_fresh = true;
     m_time = m_due = 0;
-    m_begun = Time::Frame();
-    // Pictures differ from each other, and the game's own chance is left alone.
-    Vec3 place = Object()->Position();
-    m_chance = static_cast<uint32_t>(m_begun * 7919 + std::lround(place.x * 131 + place.y * 1031)) | 1;
-    Burst();
 }
 
 void Particles::Burst() {
@@ -107,12 +100,20 @@ void Particles::Throw(float way) {
 }
 
 void Particles::OnAnimate() {
-    if (!IsPlaying() || m_begun == Time::Frame()) return;
+    if (!IsPlaying()) return;
+    if (std::exchange(m_fresh, false)) {  // by now its object stands where it belongs
+        // Bursts differ from each other, and the game's own chance is left alone.
+        Vec3 place = Object()->Position();
+        m_chance =
+            static_cast<uint32_t>(Time::Frame() * 7919 + std::lround(place.x * 131 + place.y * 1031)) | 1;
+        return Burst();
+    }
     const Settings& s = *m_settings;
     float time = Time::Delta() * m_speed;
+    Vec2 pull = s.stay ? Object()->World().Direction(s.pull).Xy() : s.pull;
     for (Particle& p : m_flying) {
         p.age += time;
-        p.speed += s.pull * time;
+        p.speed += pull * time;
         p.speed = p.speed * std::max(0.0f, 1 - s.drag * time);
         p.place += p.speed * time;
         p.turn += p.spin * time;
@@ -136,12 +137,13 @@ void Particles::Draw(Painter& painter) {
     corners.clear();
     triangles.clear();
     const Matrix& world = Object()->World();
-    float unit = 1;
+    float scale = std::max(world.right.Length(), 1e-6f), unit = 1;
     if (m_sized) {
         auto* canvas = Object()->GetInParents<Canvas>();
-        unit = m_startSize * (canvas ? canvas->Object()->World().right.Length() : 1) /
-               std::max(world.right.Length(), 1e-6f);
+        unit = m_startSize * (canvas ? canvas->Object()->World().right.Length() : 1) / scale;
     }
+    // What stays behind no longer turns with the object.
+    const Matrix axes = s.stay ? Matrix{{scale, 0, 0}, {0, scale, 0}, {0, 0, scale}, {}} : world;
     float shape = s.sprite->size.y / std::max(s.sprite->size.x, 1.0f);
     for (const Particle& p : m_flying) {
         float part = p.age / p.life;
@@ -153,7 +155,7 @@ void Particles::Draw(Painter& painter) {
         float turn = p.turn * kPi / 180;
         if (s.along) turn += std::atan2(p.speed.y, p.speed.x);
         Vec2 way = Vec2{std::cos(turn), std::sin(turn)} * size;
-        Vec2 right = world.Direction(way).Xy(), up = world.Direction(Vec2{-way.y, way.x} * shape).Xy();
+        Vec2 right = axes.Direction(way).Xy(), up = axes.Direction(Vec2{-way.y, way.x} * shape).Xy();
         auto first = static_cast<uint16_t>(corners.size());
         const Area& uv = s.sprite->uv;
         corners.push_back({at - right - up, {uv.x, uv.Top()}, color});
@@ -162,7 +164,6 @@ void Particles::Draw(Painter& painter) {
         corners.push_back({at - right + up, {uv.x, uv.y}, color});
         for (int n : {0, 1, 2, 0, 2, 3}) triangles.push_back(static_cast<uint16_t>(first + n));
     }
-    painter.SetPlace(
-        {.right = {1, 0, 0}, .up = {0, 1, 0}, .forward = {0, 0, 1}, .origin = {0, 0, world.origin.z}});
+    painter.SetPlace(Matrix());
     painter.DrawMesh(s.sprite->texture.get(), corners, triangles, s.add ? Blend::add : Blend::normal);
 }

@@ -56,7 +56,6 @@ private:
     std::shared_ptr<const Settings> m_settings = std::make_shared<Settings>();
     std::vector<Particle> m_flying;
     float m_speed = 1, m_startSize = 1, m_time = 0, m_due = 0;
-    bool m_throwing = false, m_sized = false;
-    int64_t m_begun = -1;
+    bool m_throwing = false, m_fresh = false, m_sized = false;
     uint32_t m_chance = 1;
 };

@@ -4,11 +4,11 @@
 #include <stdlib.h>
 
 #include <filesystem>
-#include <fstream>
 #include <random>
 
 #include "engine/app/App.h"
 #include "engine/core/Log.h"
+#include "engine/data/Files.h"
 
 std::string UserFolder() {
     char* path = SDL_GetPrefPath("", "creature-collection");
@@ -32,13 +32,12 @@ std::string App::Platform() {
 }
 
 std::string App::DeviceId() {
-    std::string file = PersistentFolder() + "/device.id", id;
-    std::ifstream(file) >> id;
+    std::string file = PersistentFolder() + "/device.id", id = Files::Read(file).value_or("");
     if (id.size() == 32) return id;
     std::random_device random;
     id.clear();
     while (id.size() < 32) id += "0123456789abcdef"[random() % 16];
-    std::ofstream(file) << id;
+    if (!Files::Write(file, id)) Log::Error("cannot write : " + file);
     return id;
 }
 

@@ -69,14 +69,18 @@ std::shared_ptr<Texture> DrawStrip(Stage& stage, const Strip& strip) {
     width = std::min(width, Screen::Width() - left);
     height = std::min(height, Screen::Height() - top);
 
-    auto all = std::make_shared<Texture>(width * strip.count, height);
+    int columns = std::clamp(1600 / std::max(width, 1), 1, strip.count),
+        rows = (strip.count + columns - 1) / columns;
+    auto all = std::make_shared<Texture>(width * columns, height * rows);
     for (int i = 0; i < strip.count; ++i) {
         stage.Run(strip.every);
         auto picture = stage.Picture();
+        uint8_t* to =
+            &all->pixels[(static_cast<size_t>(i / columns) * height * all->width + i % columns * width) * 4];
+        const uint8_t* from = &picture->pixels[(static_cast<size_t>(top) * picture->width + left) * 4];
         for (int y = 0; y < height; ++y)
-            std::memcpy(&all->pixels[(static_cast<size_t>(y) * all->width + i * width) * 4],
-                        &picture->pixels[(static_cast<size_t>(top + y) * picture->width + left) * 4],
-                        width * 4);
+            std::memcpy(to + static_cast<size_t>(y) * all->width * 4,
+                        from + static_cast<size_t>(y) * picture->width * 4, width * 4);
     }
     return all;
 }

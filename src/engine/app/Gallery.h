@@ -9,7 +9,7 @@ class Texture;
 /// Draws templates into pictures, for looking at them. Each gets an application of its own.
 ///
 /// A template with a node of type "strip" shows a movement: what lies in that node's rectangle is drawn
-/// `count` times, `every` seconds apart, side by side.
+/// `count` times, `every` seconds apart.
 class Gallery {
 public:
     /// Every template below UI/Gallery as PNG files, on a narrow, a common and a wide screen.

@@ -15,7 +15,9 @@ void EachMember(std::string_view text, Use use) {
         std::string_view name = text.substr(0, end);
         if (name[0] != '(') {
             name.remove_prefix(name.rfind(':') + 1);
-            if (use(value, name.substr(0, name.find_first_of("}>")))) return;
+            name = name.substr(0, name.find_first_of("}>"));
+            if (name.ends_with('_')) name.remove_suffix(1);
+            if (use(value, name)) return;
         }
         text.remove_prefix(std::min(end + 2, text.size()));
     }

@@ -19,7 +19,8 @@ EnumMembers MembersOf() {
     return SpellMembers<E>(std::make_integer_sequence<int, 128>());
 }
 
-/// "gold" for 2 of the reward kinds; the number itself when no member has it.
+/// "gold" for 2 of the reward kinds; the number itself when no member has it. A member that would be a word
+/// of the language is written with an underscore behind it, which is no part of its name.
 std::string EnumName(EnumMembers members, int value);
 template <class E>
 std::string EnumName(E value) {

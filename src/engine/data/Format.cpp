@@ -99,7 +99,7 @@ void FormatValue::Write(std::string& out, std::string_view form) const {
     out += isNumber && !form.empty() && Parse(form, layout) ? Arrange(plain, layout) : plain;
 }
 
-std::string FormatList(std::string_view pattern, std::initializer_list<FormatValue> values) {
+std::string FormatList(std::string_view pattern, std::span<const FormatValue> values) {
     std::string out;
     const char* end = pattern.data() + pattern.size();
     for (const char* at = pattern.data(); at != end; ++at) {
@@ -112,7 +112,7 @@ std::string FormatList(std::string_view pattern, std::initializer_list<FormatVal
             if (error == std::errc() && close != end && (*behind == ':' || behind == close)) {
                 std::string_view form(behind, close - behind);
                 if (!form.empty()) form.remove_prefix(1);
-                if (index < values.size()) values.begin()[index].Write(out, form);
+                if (index < values.size()) values[index].Write(out, form);
                 at = close;
                 continue;
             }

@@ -2,6 +2,7 @@
 #include <concepts>
 #include <cstdint>
 #include <initializer_list>
+#include <span>
 #include <string>
 #include <string_view>
 
@@ -30,7 +31,10 @@ private:
     std::string_view m_text;
 };
 
-std::string FormatList(std::string_view pattern, std::initializer_list<FormatValue> values);
+std::string FormatList(std::string_view pattern, std::span<const FormatValue> values);
+inline std::string FormatList(std::string_view pattern, std::initializer_list<FormatValue> values) {
+    return FormatList(pattern, std::span(values.begin(), values.size()));
+}
 
 /// Fills "{0}" and "{1:00}" with the values; "{{" is a brace. The patterns come from the text table, so
 /// nothing in them is an error: a missing value leaves its place empty, a stray brace stays.

@@ -6,6 +6,10 @@
 #include "engine/gfx/Sprite.h"
 
 namespace {
+float Cross(Vec2 a, Vec2 b) {
+    return a.x * b.y - a.y * b.x;
+}
+
 /// The cuts of a picture along one axis: where they lie in it, and where in what is drawn.
 struct Cuts {
     std::array<float, 4> at, uv;
@@ -117,7 +121,18 @@ void Painter::DrawMesh(const Texture* texture, std::span<const Vertex> corners,
         low = {std::min(low.x, p.x), std::min(low.y, p.y)};
         high = {std::max(high.x, p.x), std::max(high.y, p.y)};
     }
-    if (!m_batch.Hides(low, high)) m_batch.Add(texture, placed, triangles);
+    if (triangles.empty() || m_batch.Hides(low, high)) return;
+    if (texture && texture->shrinks) {
+        float texels = 0, pixels = 0.1f;
+        for (size_t i = 0; i + 2 < triangles.size(); i += 3) {
+            const Batch::Corner &a = placed[triangles[i]], &b = placed[triangles[i + 1]],
+                                &c = placed[triangles[i + 2]];
+            texels += std::abs(Cross(b.uv - a.uv, c.uv - a.uv));
+            pixels += std::abs(Cross(b.position - a.position, c.position - a.position));
+        }
+        texture = texture->ForShrink(std::sqrt(texels * texture->width * texture->height / pixels));
+    }
+    m_batch.Add(texture, placed, triangles);
 }
 
 void Painter::PushAlpha(float alpha) {

@@ -113,9 +113,7 @@ struct Sampler {
     explicit Sampler(const Texture& t)
         : pixels(t.pixels.data()), width(t.width), height(t.height), row(static_cast<size_t>(t.width) * 4) {}
 
-    bool Holds(int64_t u, int64_t v) const {
-        return u >= 0 && v >= 0 && u >> 16 < width - 1 && v >> 16 < height - 1;
-    }
+    bool Holds(int u, int v) const { return u >= 0 && v >= 0 && u >> 16 < width - 1 && v >> 16 < height - 1; }
     /// The pixel at a position and its right neighbour, each mixed with the one below it.
     Pair Column(int u, int v) const {
         const uint8_t* at = pixels + (v >> 16) * row + (u >> 16) * 4;
@@ -267,31 +265,34 @@ private:
 
         template <class ColorOf>
         void DrawSpan(const Shape& shape, int x, int y, int count, uint8_t* to, ColorOf colorOf) {
-            if (!shape.command->texture) return Lay(to, count, colorOf);
+            if (!shape.command->texture) return Lay(to, 0, count, colorOf);
             Sampler sampler(*shape.command->texture);
             int u = Fixed(shape.u.At(x + 0.5f, y + 0.5f)), v = Fixed(shape.v.At(x + 0.5f, y + 0.5f));
             int du = Fixed(shape.u.right + 0.5f), dv = Fixed(shape.v.right + 0.5f);
-            int64_t last = count - 1;
-            bool inside = sampler.Holds(u, v) && sampler.Holds(u + du * last, v + dv * last);
-            auto draw = [&](auto column) {
-                Lay(to, count, [&](int i, int next) {
+            auto draw = [&](int first, int end, auto column) {
+                Lay(to, first, end, [&](int i, int next) {
                     int u1 = u + du * i, u2 = u + du * next;
                     return Tint(Sampler::Across(column(u1, v + dv * i), u1, column(u2, v + dv * next), u2),
                                 Share(colorOf(i, next)));
                 });
             };
-            if (inside)
-                draw([&](int atU, int atV) { return sampler.Column(atU, atV); });
-            else
-                draw([&](int atU, int atV) { return sampler.ColumnAnywhere(atU, atV); });
+            auto inside = [&](int i) { return sampler.Holds(u + du * i, v + dv * i); };
+            auto anywhere = [&](int atU, int atV) { return sampler.ColumnAnywhere(atU, atV); };
+            int first = 0, end = count;  // only the ends of a row can lie on the texture's edges
+            while (first < end && !inside(first)) ++first;
+            while (first < end && !inside(end - 1)) --end;
+            draw(0, first, anywhere);
+            draw(first, end, [&](int atU, int atV) { return sampler.Column(atU, atV); });
+            draw(end, count, anywhere);
         }
 
         /// `colors` gives those of two pixels of the span, the second of which may be the first again.
         template <class Colors>
-        static void Lay(uint8_t* to, int count, Colors colors) {
-            int i = 0;
-            for (; i + 1 < count; i += 2, to += 8) Store(to, Over(colors(i, i + 1), Load(to)));
-            if (i == count) return;
+        static void Lay(uint8_t* to, int first, int end, Colors colors) {
+            int i = first;
+            to += i * 4;
+            for (; i + 1 < end; i += 2, to += 8) Store(to, Over(colors(i, i + 1), Load(to)));
+            if (i == end) return;
             uint8_t both[8] = {};
             std::memcpy(both, to, 4);
             Store(both, Over(colors(i, i), Load(both)));

@@ -165,6 +165,7 @@ public:
     static void Call(SceneObject* object, const std::string& name);
     /// What a node's "on": {"click": "OnClick_Help"} calls for an event; empty when it names nothing.
     static std::function<void()> Read(NodeReader& node, const char* event, SceneObject* object);
+    using Component::Read;
     void Add(const std::string& name, std::function<void()> action);
 
 private:

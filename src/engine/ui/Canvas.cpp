@@ -6,7 +6,8 @@
 
 namespace {
 const Registered<Canvas> registered("canvas");
-}
+const Registered<SafeArea> registeredSafe("safe");
+}  // namespace
 
 void Canvas::Read(NodeReader&) {
     Fit();  // what lies below may ask for its size while it is being made
@@ -42,4 +43,18 @@ void Canvas::Fit() {
 bool Canvas::ScreenToLocal(const Rect& rect, Vec2 screen, const Camera* camera, Vec2& local) {
     if (!camera) camera = Camera::OfLayer(rect.Object()->Layer());
     return rect.FromWorld(Camera::PointAt(camera, screen), local);
+}
+
+void SafeArea::Fit() {
+    Rect* rect = Object()->GetRect();
+    const Rect* canvas = Object()->Root()->GetRect();
+    if (!rect || !canvas) return;
+    Area safe = Screen::SafeArea();
+    float unit = canvas->Height() / static_cast<float>(Screen::Height());
+    Vec2 screen{static_cast<float>(Screen::Width()), static_cast<float>(Screen::Height())};
+    Vec2 low = Vec2{safe.x, safe.y} * unit, high = (Vec2{safe.Right(), safe.Top()} - screen) * unit;
+    if (rect->OffsetMin() == low && rect->OffsetMax() == high && rect->AnchorMax() == Vec2{1, 1}) return;
+    rect->SetAnchors({0, 0}, {1, 1});
+    rect->SetOffsetMin(low);
+    rect->SetOffsetMax(high);
 }

@@ -21,3 +21,14 @@ public:
 private:
     void Fit();
 };
+
+/// Keeps its object inside what no cut-out of the screen covers; what lies in it needs no care of its own.
+class SafeArea : public Component {
+public:
+    void OnCreate() override { Fit(); }
+    unsigned Phases() const override { return kPhaseUpdate; }
+    void OnUpdate() override { Fit(); }
+
+private:
+    void Fit();
+};

@@ -102,6 +102,7 @@ void Text::Layout() const {
         return (static_cast<float>(lines - 1) * Font::kLineHeight + kLastLine) * size;
     };
     auto fits = [&](const TextLines& text, float size) {
+        if (!rect) return true;
         return !text.splitsWord && text.Width() * size < area.width + 0.5f &&
                height(text.lines.size(), size) < area.height + 0.5f;
     };
@@ -176,7 +177,7 @@ void Text::Draw(Painter& painter) {
         corners.clear();
         triangles.clear();
     };
-    auto draw = [&](int edge, auto colorOf) {
+    auto draw = [&](int edge, float drop, auto colorOf) {
         quads.clear();
         for (const Glyphs::Glyph& g : text.glyphs) {
             const Font::Glyph& glyph = Font::Get(g.code, pixels, edge);
@@ -189,7 +190,7 @@ void Text::Draw(Painter& painter) {
         for (const auto& [glyph, pen, color] : quads) {
             if (glyph->texture != texture || corners.size() > 60000) flush(texture);
             texture = glyph->texture;
-            Vec2 low = pen + glyph->corner * unit, high = low + glyph->size * unit;
+            Vec2 low = pen + (glyph->corner - Vec2{0, drop}) * unit, high = low + glyph->size * unit;
             const Area& uv = glyph->uv;
             auto first = static_cast<uint16_t>(corners.size());
             corners.push_back({low, {uv.x, uv.Top()}, color});
@@ -202,10 +203,11 @@ void Text::Draw(Painter& painter) {
     };
     Color own = Shown();
     if (m_outline > 0) {
-        Color edge{0.1f, 0.08f, 0.2f, 0.85f};
-        Theme::FindColor("outline", edge);
-        edge.a *= own.a;
-        draw(std::max(1, static_cast<int>(std::lround(m_outline * scale))), [&](int) { return edge; });
+        Color dark;
+        Theme::FindColor("ground", dark);
+        dark.a = own.a * 0.85f;
+        int edge = std::max(1, static_cast<int>(std::lround(m_outline * scale)));
+        draw(edge, static_cast<float>((edge + 1) / 2), [&](int) { return dark; });
     }
-    draw(0, [&](int color) { return color == 0 ? own : text.colors[color].WithAlpha(own.a); });
+    draw(0, 0, [&](int color) { return color == 0 ? own : text.colors[color].WithAlpha(own.a); });
 }

@@ -11,7 +11,8 @@
 static const Registered<UIScene> registered;
 
 void UIScene::Widgets(Binder& bind) {
-    bind.Maybe("uiCamera", uiCamera).Maybe("popup", popup).Maybe("fade", fade).Maybe("panel", panel);
+    bind.Maybe("popup", popup).Maybe("fade", fade).Maybe("panel", panel);
+    uiCamera = Camera::OfLayer(Object()->Layer());
     canvas = Object()->GetInParents<Canvas>();
 }
 

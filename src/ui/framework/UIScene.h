@@ -7,7 +7,8 @@ class UIFade;
 class UIPanel;
 class UIPopup;
 
-/// The root of a scene's interface. The scene starts covered and is revealed.
+/// The root of a scene's interface. The scene starts covered and is revealed. In the scene's template it
+/// stands behind the camera that shows it.
 class UIScene : public UIBase {
 public:
     void Widgets(Binder& bind) override;

@@ -1,0 +1,9 @@
+#include "engine/core/Log.h"
+#include "engine/gfx/Sprite.h"
+
+extern "C" int LLVMFuzzerTestOneInput(const uint8_t* data, size_t size) {
+    static const bool begun = (Resources::Begin({}), true);
+    Log::Capture log;
+    if (begun) Sprite::Load(std::string(reinterpret_cast<const char*>(data), size), "picture");
+    return 0;
+}

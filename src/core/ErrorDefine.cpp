@@ -1,0 +1,22 @@
+#include "core/ErrorDefine.h"
+
+#include "engine/core/Log.h"
+#include "engine/data/Format.h"
+
+void ErrorDefine::OpenServerResultError(nsProtocol_HTTP::enumResult result) {
+    OpenClientError(S_ResultError, static_cast<int32_t>(result));
+}
+
+void ErrorDefine::OpenClientError(int32_t errorCode, int32_t value) {
+    OpenClientError(errorCode, std::to_string(value));
+}
+
+void ErrorDefine::OpenClientError(int32_t errorCode, const std::string& text) {
+    Log::Missing("UIPopup::OpenMsg_Ok : " + Format("ErrorCode : {0}_{1}", errorCode, text));
+}
+
+void ErrorDefine::OpenClientErrors(int32_t errorCode, const std::vector<int32_t>& values) {
+    std::string text;
+    for (int32_t value : values) text += (text.empty() ? "" : "_") + std::to_string(value);
+    OpenClientError(errorCode, text);
+}

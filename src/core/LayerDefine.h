@@ -1,0 +1,18 @@
+#pragma once
+#include "engine/core/Layers.h"
+
+/// The layers that the game's objects lie on, and the depths of a battle by turns.
+class LayerDefine {
+public:
+    static int getUser() { return Layers::Number("user"); }
+    static int getUI() { return Layers::Number("UI"); }
+    static int getMonster() { return Layers::Number("monster"); }
+    static int getTerrain() { return Layers::Number("terrain"); }
+    static int getWeapon() { return Layers::Number("weapon"); }
+    static int getWall() { return Layers::Number("wall"); }
+    static int getSlot() { return Layers::Number("slot"); }
+    static int getRenderTarget() { return Layers::Number("RenderTarget"); }
+
+    static constexpr float idleZ = 0;     ///< of creatures in their formation
+    static constexpr float attackZ = -8;  ///< of the one that attacks, before all others
+};

@@ -1,0 +1,20 @@
+#pragma once
+#include <cstdint>
+
+struct LuckyBoxRecord;
+
+/// The lucky box: it fills while the player spends stamina, and a full one has to be opened in time.
+struct LuckyBoxCommon {
+    LuckyBoxCommon() = default;
+    LuckyBoxCommon(int32_t index, int32_t exp, float secondsLeft);
+
+    const LuckyBoxRecord* getRecord() const;
+    /// The seconds left to open it. When they are over, a full box is lost.
+    float GetRemainTime();
+    bool IsEnableOpen();
+
+    int32_t index = 0;
+    int32_t exp = 0;
+    float time = 0;        ///< seconds left when it was received
+    double startTime = 0;  ///< the engine's time then
+};
