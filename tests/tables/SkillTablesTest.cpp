@@ -1,5 +1,6 @@
 // What skills and buffs do, and how they are described.
 #include "../state/StateFixture.h"
+#include "engine/data/Format.h"
 #include "tables/BuffTable.h"
 #include "tables/EntityTable.h"
 #include "tables/EtcTable.h"

@@ -1,101 +1,12 @@
-#define SDL_USE_BUILTIN_OPENGL_DEFINITIONS
-#include <SDL_opengles2.h>
-
 #include <cstddef>
 #include <string>
 
 #include "engine/app/Window.h"
 #include "engine/core/Log.h"
 #include "engine/gfx/Backend.h"
+#include "engine/gfx/Gl.h"
 
 namespace {
-/// The functions of GL ES 2 that we use. They are looked up, so the game also starts where there is no GL.
-struct Gl {
-    decltype(&glActiveTexture) ActiveTexture;
-    decltype(&glAttachShader) AttachShader;
-    decltype(&glBindAttribLocation) BindAttribLocation;
-    decltype(&glBindBuffer) BindBuffer;
-    decltype(&glBindFramebuffer) BindFramebuffer;
-    decltype(&glBindTexture) BindTexture;
-    decltype(&glBlendFunc) BlendFunc;
-    decltype(&glBufferData) BufferData;
-    decltype(&glClear) Clear;
-    decltype(&glClearColor) ClearColor;
-    decltype(&glCompileShader) CompileShader;
-    decltype(&glCreateProgram) CreateProgram;
-    decltype(&glCreateShader) CreateShader;
-    decltype(&glDeleteFramebuffers) DeleteFramebuffers;
-    decltype(&glDeleteShader) DeleteShader;
-    decltype(&glDeleteTextures) DeleteTextures;
-    decltype(&glDrawElements) DrawElements;
-    decltype(&glEnable) Enable;
-    decltype(&glEnableVertexAttribArray) EnableVertexAttribArray;
-    decltype(&glFramebufferTexture2D) FramebufferTexture2D;
-    decltype(&glGenBuffers) GenBuffers;
-    decltype(&glGenFramebuffers) GenFramebuffers;
-    decltype(&glGenTextures) GenTextures;
-    decltype(&glGetProgramiv) GetProgramiv;
-    decltype(&glGetUniformLocation) GetUniformLocation;
-    decltype(&glLinkProgram) LinkProgram;
-    decltype(&glReadPixels) ReadPixels;
-    decltype(&glScissor) Scissor;
-    decltype(&glShaderSource) ShaderSource;
-    decltype(&glTexImage2D) TexImage2D;
-    decltype(&glTexParameteri) TexParameteri;
-    decltype(&glUniform1i) Uniform1i;
-    decltype(&glUniform2f) Uniform2f;
-    decltype(&glUniform3f) Uniform3f;
-    decltype(&glUseProgram) UseProgram;
-    decltype(&glVertexAttribPointer) VertexAttribPointer;
-    decltype(&glViewport) Viewport;
-
-    bool Find(const Window& window) {
-        bool all = true;
-        auto find = [&](auto& function, const char* name) {
-            function = reinterpret_cast<std::decay_t<decltype(function)>>(window.GlFunction(name));
-            all &= function != nullptr;
-        };
-        find(ActiveTexture, "glActiveTexture");
-        find(AttachShader, "glAttachShader");
-        find(BindAttribLocation, "glBindAttribLocation");
-        find(BindBuffer, "glBindBuffer");
-        find(BindFramebuffer, "glBindFramebuffer");
-        find(BindTexture, "glBindTexture");
-        find(BlendFunc, "glBlendFunc");
-        find(BufferData, "glBufferData");
-        find(Clear, "glClear");
-        find(ClearColor, "glClearColor");
-        find(CompileShader, "glCompileShader");
-        find(CreateProgram, "glCreateProgram");
-        find(CreateShader, "glCreateShader");
-        find(DeleteFramebuffers, "glDeleteFramebuffers");
-        find(DeleteShader, "glDeleteShader");
-        find(DeleteTextures, "glDeleteTextures");
-        find(DrawElements, "glDrawElements");
-        find(Enable, "glEnable");
-        find(EnableVertexAttribArray, "glEnableVertexAttribArray");
-        find(FramebufferTexture2D, "glFramebufferTexture2D");
-        find(GenBuffers, "glGenBuffers");
-        find(GenFramebuffers, "glGenFramebuffers");
-        find(GenTextures, "glGenTextures");
-        find(GetProgramiv, "glGetProgramiv");
-        find(GetUniformLocation, "glGetUniformLocation");
-        find(LinkProgram, "glLinkProgram");
-        find(ReadPixels, "glReadPixels");
-        find(Scissor, "glScissor");
-        find(ShaderSource, "glShaderSource");
-        find(TexImage2D, "glTexImage2D");
-        find(TexParameteri, "glTexParameteri");
-        find(Uniform1i, "glUniform1i");
-        find(Uniform2f, "glUniform2f");
-        find(Uniform3f, "glUniform3f");
-        find(UseProgram, "glUseProgram");
-        find(VertexAttribPointer, "glVertexAttribPointer");
-        find(Viewport, "glViewport");
-        return all;
-    }
-};
-
 constexpr int kMaxMasks = 4;
 
 constexpr const char* kVertexShader = R"(
