@@ -13,10 +13,11 @@ protected:
     TextTest() : app(AppOptions{}) {}
 
     /// The lines that a text falls into, with "|" between them.
-    static std::string Break(const std::string& text, float width) {
+    static std::string Break(const std::string& text, float width, bool even = false) {
         Letters letters(text, false);
         std::string all;
-        for (const TextLine& line : TextLines(letters.codes, width).lines) {
+        TextLines lines = even ? TextLines::Even(letters.codes, width) : TextLines(letters.codes, width);
+        for (const TextLine& line : lines.lines) {
             if (!all.empty()) all += "|";
             for (size_t i = line.first; i < line.last; ++i)
                 all += letters.codes[i] < 128 ? letters.codes[i] : 'o';
@@ -44,6 +45,11 @@ TEST_F(TextTest, LinesBreakBetweenWordsAndBetweenHanButNeverBeforeAClosingSign) 
         {"", "", 5},
     };
     for (const auto& c : cases) EXPECT_EQ(Break(c.text, c.width), c.lines) << c.text;
+}
+
+TEST_F(TextTest, CentredLinesAreAboutAsLongAsEachOther) {
+    EXPECT_EQ(Break("가나 다라 마바 사아", 7, true), "oo oo |oo oo");
+    EXPECT_EQ(Break("你好你好你好", 5, true), "ooo|ooo");
 }
 
 TEST_F(TextTest, TagsColourOnlyWhereSwitchedOnAndBrokenTextIsHarmless) {

@@ -115,6 +115,8 @@ void Text::Layout() const {
         size = std::max(kSmallest, size - 1);
         text = breakAt(size);
     }
+    if (m_wrap && m_align == Align::center && text.lines.size() > 1)
+        text = TextLines::Even(letters.codes, area.width / size);
     m_glyphs->overflows = !m_text.empty() && m_overflow != Overflow::grow && !fits(text, size);
     if (m_glyphs->overflows && m_overflow == Overflow::cut) {
         auto& lines = text.lines;
