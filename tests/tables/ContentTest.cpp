@@ -38,6 +38,7 @@
 #include "tables/GameTipTable.h"
 #include "tables/GetTable.h"
 #include "tables/ItemTable.h"
+#include "tables/LocalTutoTable.h"
 #include "tables/LuckyBoxTable.h"
 #include "tables/NoticeTable.h"
 #include "tables/PVPRankTable.h"
@@ -81,7 +82,7 @@ public:
              "buffNameIdx "
              "m_NameIdx m_DescIdx idxName idxDesc rewardTitle rewardDest talk");
         Rule(
-            File(".png"),
+            Picture,
             "icon icon_text image piece_icon buffIcon tabIcon backImg iconPath m_Icon rewardIcon setIconList "
             "StageTable.path");
         Rule(File(".json"),
@@ -115,11 +116,11 @@ public:
         Rule(In(t.stageTable), "condition stageIdxList m_StageIdx");
         Rule(In(t.cragmereDriveInfoTable), "m_DriveIdx");
         Rule(In(t.storyTable), "startStory endStory");
-        Rule(In(t.costEventTable), "EventType");
+        Rule(In(t.costEventTable), "CostEventListTable.EventType");
         // The others are no references, or their kind stands in another field.
         Rule([](const Json&) { return true; },
              "index sortIdx showIdx groupIdx typeIdx openIdx childIdx areaIdx idxBase spawnIdx renderIndex "
-             "dataList.rewardIdx SetTable.condition TutoTable.condition");
+             "dataList.rewardIdx SetTable.condition TutoTable.condition waveIdxList buffPotencyList");
     }
 
     template <class Table>
@@ -133,7 +134,7 @@ public:
         }
     }
     void Expect(bool stands, const std::string& what) {
-        if (!stands) m_broken.insert(m_place + what);
+        if (!stands) m_broken.insert(what);
     }
     const std::set<std::string>& Broken() const { return m_broken; }
 
@@ -150,6 +151,12 @@ private:
         return [=](const Json& path) {
             return path.AsText().empty() || Resources::Exists(path.AsText(), endings);
         };
+    }
+    /// The picture, or those of the languages.
+    static bool Picture(const Json& path) {
+        return path.AsText().empty() || Resources::Exists(path.AsText(), ".png") ||
+               (Resources::Exists(path.AsText() + "_kr", ".png") &&
+                Resources::Exists(path.AsText() + "_hr", ".png"));
     }
     void Rule(const Stands& stands, const std::string& fields) {
         std::istringstream words(fields);
@@ -173,7 +180,7 @@ private:
         auto rule = m_rules.find(Resources::Fold(owner + "." + name));
         if (rule == m_rules.end()) rule = m_rules.find(Resources::Fold(name));
         if (rule != m_rules.end())
-            Expect(rule->second(value), name + " " + value.Dump());
+            Expect(rule->second(value), m_place + name + " " + value.Dump());
         else if (value.IsInteger() && Resources::Fold(name).find("idx") != std::string::npos)
             m_broken.insert("This test has no rule for " + owner + "." + name);
     }
@@ -184,7 +191,7 @@ private:
         const Stands& stands = isCreature                    ? In(t.entityTable)
                                : kind == eASSET_KIND::reward ? In(t.rewardGroupTable)
                                                              : In(t.itemTable);
-        Expect(stands(id), "gives " + id.Dump());
+        Expect(stands(id), m_place + "gives " + id.Dump());
     }
 
     const TableMgr& t;
@@ -245,6 +252,59 @@ TEST_F(ContentTest, EveryIndexAndPathPointsAtSomething) {
     links.Follow("WaveTable", t.waveTable);
     links.Follow("ZibbetCampBuffTable", t.zibbetCampBuffTable);
 
+    // What a reference means depends on its record's kind.
+    for (const SkillRecord* skill : t.skillTable->getRecordList()) {
+        const bool isBuff =
+            skill->skillType == eSKILL_TYPE::passive || skill->tamerSkillType == eTAMER_SKILL_TYPE::nockback;
+        for (int32_t id : skill->buffPotencyList)
+            links.Expect(isBuff ? t.buffTable->IsHasRecord(id) : t.potencyTable->IsHasRecord(id),
+                         "SkillTable " + std::to_string(skill->index) + ": buff " + std::to_string(id));
+    }
+    for (const StageRecord* stage : t.stageTable->getRecordList())
+        for (int32_t id : stage->waveIdxList)
+            links.Expect(stage->stageType == eSTAGE_TYPE::defence ? t.defWaveTable->IsHasRecord(id)
+                                                                  : t.waveTable->IsHasRecord(id),
+                         "StageTable " + std::to_string(stage->index) + ": wave " + std::to_string(id));
+    for (int32_t id : {10037, 10041, 17006})
+        links.Expect(t.itemTable->IsHasRecord(t.etcTable->GetInt(id)),
+                     "EtcTable " + std::to_string(id) + ": item");
+    for (int32_t id : {17001, 17002, 17003, 17004})
+        links.Expect(t.entityTable->IsHasRecord(t.etcTable->GetInt(id)),
+                     "EtcTable " + std::to_string(id) + ": creature");
+    for (const LocalTutoRecord* guide : t.localTutoTable->getRecordList())
+        for (int32_t i = 0; i < guide->imgCnt; ++i)
+            links.Expect(Resources::Exists(guide->imgPath + std::to_string(i), ".png"),
+                         "LocalTutoTable: picture " + std::to_string(i));
+    links.Expect(t.pvpRankTable->IsHasRecord(t.etcTable->GetInt(10036)), "EtcTable 10036: rank");
+
     for (const std::string& broken : links.Broken()) ADD_FAILURE() << broken;
     EXPECT_EQ(log.Lines(), std::vector<std::string>());
+}
+
+TEST_F(ContentTest, CreaturesAndStagesHaveWhatBattlesNeed) {
+    const TableMgr& t = Tables();
+    for (const EntityRecord* creature : t.entityTable->getRecordList()) {
+        SCOPED_TRACE(creature->index);
+        EXPECT_TRUE(creature->GetSkill(eSKILL_TYPE::normal));
+        EXPECT_GT(StatData::GetStatData(eSTAT::maxHp, 1, creature->statList), 1);
+        if (creature->team == eTEAM::monster) continue;
+        const SkillLv* active = creature->GetSkillLv(1);
+        ASSERT_TRUE(active && active->getRecord());
+        EXPECT_EQ(active->getRecord()->skillType, eSKILL_TYPE::active);
+        EXPECT_GT(active->getRecord()->needMp, 0);
+        EXPECT_GT(active->getRecord()->coolTime, 0);
+        EXPECT_TRUE(t.defZibbetTable->IsHasRecord(creature->index));
+    }
+    for (const StageRecord* stage : t.stageTable->getRecordList()) {
+        SCOPED_TRACE(stage->index);
+        EXPECT_TRUE(stage->getFirstRewardRecord() && stage->getRewardRecord());  // else nobody can enter
+        EXPECT_FALSE(stage->waveIdxList.empty());
+        EXPECT_EQ(stage->waveIdxList.size(), stage->waveLevelList.size());
+    }
+    for (auto [type, chapter] : {std::pair(eSTAGE_TYPE::easy, 1),
+                                 {eSTAGE_TYPE::easy, 2},
+                                 {eSTAGE_TYPE::normal, 1},
+                                 {eSTAGE_TYPE::normal, 2}})
+        EXPECT_EQ(t.stageTable->GetRecordList(type, chapter).size(), 10u);
+    EXPECT_TRUE(t.stageTable->IsHasRecord(55901));  // the first battle
 }
