@@ -308,3 +308,17 @@ TEST_F(ContentTest, CreaturesAndStagesHaveWhatBattlesNeed) {
         EXPECT_EQ(t.stageTable->GetRecordList(type, chapter).size(), 10u);
     EXPECT_TRUE(t.stageTable->IsHasRecord(55901));  // the first battle
 }
+
+TEST_F(ContentTest, ATextHasTheSamePlaceholdersInEveryLanguage) {
+    auto placeholders = [](const std::string& text) {
+        std::multiset<std::string> found;
+        for (size_t i = text.find('{'); i != std::string::npos; i = text.find('{', i + 1))
+            found.insert(text.substr(i, text.find('}', i) - i));
+        return found;
+    };
+    for (const StringRecord* text : Tables().stringTable->getRecordList()) {
+        EXPECT_EQ(placeholders(text->korea), placeholders(text->taiwan)) << text->index;
+        EXPECT_EQ(placeholders(text->korea), placeholders(text->hongkong)) << text->index;
+        EXPECT_FALSE(text->korea.empty() || text->taiwan.empty() || text->hongkong.empty()) << text->index;
+    }
+}
