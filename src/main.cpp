@@ -26,7 +26,7 @@ struct Options {
     std::optional<RendererKind> renderer;
     float dt = 0;  ///< of every frame; 0: the real time
     int frames = 0;
-    std::string pictures, screen, gallery;
+    std::string pictures, screen, gallery, only;
 };
 
 struct Option {
@@ -71,6 +71,7 @@ std::vector<Option> Known(Options& o) {
         {"--pictures=", "FOLDER    run off-screen and keep a picture of each half second", text(o.pictures)},
         {"--screen=", "NAME        show one screen, and again when its template is saved", text(o.screen)},
         {"--gallery=", "FOLDER     draw everything there is to see", text(o.gallery)},
+        {"--only=", "NAME          of that, what has NAME in its path", text(o.only)},
     };
 }
 
@@ -111,7 +112,7 @@ void Watch(const Options& options, double nextPicture) {
 int main(int count, char** arguments) {
     Options options;
     if (!Read(options, count, arguments)) return 2;
-    if (!options.gallery.empty()) return Gallery::DrawAll(options.gallery) ? 0 : 1;
+    if (!options.gallery.empty()) return Gallery::DrawAll(options.gallery, options.only) ? 0 : 1;
 
     AppOptions& app = options.app;
     bool stepped = options.dt > 0, display = Window::HasDisplay();

@@ -6,12 +6,14 @@
 #include "battle/modes/Turn2D_SceneLogic.h"
 #include "core/Define.h"
 #include "core/EffectMgr.h"
+#include "core/GameText.h"
 #include "core/ResUtil.h"
 #include "core/SettingData.h"
 #include "core/SoundMgr.h"
 #include "core/camera/CameraControl.h"
 #include "engine/app/App.h"
 #include "engine/core/Routine.h"
+#include "engine/ui/Text.h"
 #include "net/HttpServer.h"
 #include "net/SocketMgr.h"
 #include "screens/lobby/AlarmGroup.h"
@@ -31,6 +33,7 @@ Manager::~Manager() = default;
 
 void Manager::OnCreate() {
     App::KeepScreenOn();
+    Text::SetTextSource(GetText);
     Object()->KeepOnLoad();
     Define::m_timeScale = 1;
 }
@@ -138,6 +141,15 @@ void Manager::SetCamControl(CameraControl* camera) {
 SceneLogic* Manager::GetSceneLogic() const {
     if (SceneLogic* turns = GetLogic<Turn2D_SceneLogic>()) return turns;
     return GetLogic<Def2D_SceneLogic>();
+}
+
+bool Manager::getIsProgressTuto() const {
+    Log::Missing("Manager::getIsProgressTuto");
+    return false;
+}
+
+void Manager::OpenInven() {
+    Log::Missing("Manager::OpenInven");
 }
 
 // Scenes

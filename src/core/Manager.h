@@ -73,6 +73,10 @@ public:
     void SetPvpTarget(std::shared_ptr<PvpCharInfo> target) { m_pvpCharInfo = std::move(target); }
     UICutSceneDlg* getCutSceneDlg() const { return m_tutoDlg; }
 
+    /// A tutorial is open.
+    bool getIsProgressTuto() const;
+    void OpenInven();
+
     /// Ends a pause, sets the normal speed and clears creatures, effects and projectiles away.
     void OpenScene(const std::string& sceneName);
     void OpenStage();

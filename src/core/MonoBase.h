@@ -9,6 +9,8 @@ public:
     virtual void Open() { Object()->SetActive(true); }
     virtual void Close() { Object()->SetActive(false); }
     virtual void UpdateLogic() {}
+    /// Opens it with made-up values, for whoever looks at its template alone.
+    virtual void OpenSample() { Open(); }
 
     /// For a callback that somebody else keeps (a request, a message box, a command): it does nothing once
     /// this behaviour is gone.

@@ -5,4 +5,5 @@
 class UIIntroScene : public UIScene {
 public:
     void OnCreate() override;
+    void UpdateLogic() override;
 };

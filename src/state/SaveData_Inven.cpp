@@ -2,26 +2,24 @@
 
 #include <algorithm>
 
+#include "core/Define.h"
 #include "core/GameText.h"
 #include "engine/core/EnumName.h"
 #include "engine/core/Log.h"
 #include "engine/data/Format.h"
 #include "protocol/shop_generated.h"
 #include "tables/EntityTable.h"
-#include "tables/EtcTable.h"
 #include "tables/ItemTable.h"
 #include "tables/RewardGroupTable.h"
 #include "tables/ShopTabTable.h"
 #include "tables/TableMgr.h"
+#include "ui/framework/UIPopup.h"
 
 using namespace nsProtocol_HTTP;
 
 namespace {
-int32_t Capacity() {
-    return TableMgr::Instance()->etcTable->GetInt(10069);
-}
 void Tell(const std::string& text) {
-    Log::Missing("UIPopup::OpenMsg_Ok : " + text);
+    if (UIPopup* popup = UIPopup::Instance()) popup->OpenMsg_Ok(text);
 }
 }  // namespace
 
@@ -156,17 +154,17 @@ float SaveData_Inven::GetEquipStat(const SaveList<ItemSaveData>& items, eSTAT st
 // Room
 
 bool SaveData_Inven::IsFullInven(int32_t add) const {
-    return GetInvenCount() + add > Capacity();
+    return GetInvenCount() + add > Define::invenMaxCnt();
 }
 
 bool SaveData_Inven::IsFullI(int32_t add) const {
-    return GetInvenCount() + add >= Capacity();
+    return GetInvenCount() + add >= Define::invenMaxCnt();
 }
 
 bool SaveData_Inven::CheckBuyInven(int32_t rewardGroupIdx) const {
     const int32_t need = TableMgr::Instance()->rewardGroupTable->GetRewardCount(rewardGroupIdx);
     Log::Info("check Count:" + std::to_string(need));
-    if (Capacity() - static_cast<int32_t>(dataList.size()) >= need) return true;
+    if (Define::invenMaxCnt() - static_cast<int32_t>(dataList.size()) >= need) return true;
     Tell(Format(GetText(1283), need));
     return false;
 }

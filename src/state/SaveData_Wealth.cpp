@@ -3,13 +3,13 @@
 #include <algorithm>
 #include <utility>
 
+#include "core/Define.h"
 #include "core/Enums.h"
 #include "engine/core/EnumName.h"
 #include "engine/core/Log.h"
 #include "engine/core/Time.h"
 #include "protocol/common_generated.h"
 #include "state/SaveData_Inven.h"
-#include "tables/EtcTable.h"
 #include "tables/ItemTable.h"
 #include "tables/TableMgr.h"
 
@@ -106,9 +106,8 @@ bool SaveData_Wealth::IsUseAssetKind(eASSET_KIND kind) {
 
 void SaveData_Wealth::UpdateLogic() {
     SaveData::UpdateLogic();
-    const EtcTable& constants = *TableMgr::Instance()->etcTable;
-    const float interval = constants.GetFloat(10013);
-    if (interval <= 0 || static_cast<float>(heart) >= constants.GetFloat(10011)) return;
+    const float interval = Define::GetFuillHeartTime();
+    if (interval <= 0 || static_cast<float>(heart) >= Define::GetMaxHeart()) return;
     heartTime += Time::Delta();
     if (heartTime < interval) return;
     heart += 1;

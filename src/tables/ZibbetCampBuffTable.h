@@ -46,7 +46,7 @@ public:
     static std::vector<int32_t> GetSlot(int32_t slot, int32_t distance1, int32_t distance2);
 
     static bool isHaveSlot(int32_t cell) { return 0 <= cell && cell < 9; }
-    /// The place y of the x-th row, counted from the side's own end.
+    /// The cell y of row x. The middle row is 1 for both sides, the others are mirrored.
     static int32_t ConvertSlot(int32_t x, int32_t y, eTEAM team);
 
     static constexpr int32_t line = 3, row = 1;  ///< the distance to the next row, and to the next column

@@ -104,19 +104,23 @@ TEST(AppTest, OnlyWebAddressesAreOpened) {
 
 TEST(AppTest, APreviewFollowsItsTemplateWhileItIsEdited) {
     std::string folder = testing::TempDir() + "preview-test", file = folder + "/UI/Dlg/SampleDlg.json";
-    fs::create_directories(fs::path(file).parent_path());
+    for (const char* sub : {"/UI/Dlg", "/Scene"}) fs::create_directories(folder + sub);
+    std::ofstream(folder + "/Scene/SampleScene.json")
+        << R"({ "children": [{ "type": "canvas", "class": "UISampleScene", "children": [
+               { "name": "popup", "class": "UIPopup" } ] }] })";
     auto save = [&](const std::string& text, int second) {
         std::ofstream(file) << text;
         fs::last_write_time(file, fs::file_time_type::clock::now() + std::chrono::seconds(second));
     };
     save(R"({ "children": [{ "name": "old" }] })", 0);
+    Log::Capture log;
     App app({.assets = {folder}});
     ASSERT_TRUE(Preview::Open("sampledlg"));
-    auto shows = [&](const char* path) {
-        return Scene::FindPath("Canvas/SampleDlg(Clone)/" + std::string(path)) != nullptr;
+    auto shows = [&](const char* name) {
+        SceneObject* screen = Scene::Root()->Find("SampleDlg(Clone)");
+        return screen && screen->Find(name);
     };
     EXPECT_TRUE(shows("old"));
-    Log::Capture log;
     save("{ half typed", 1);
     app.Step(0.3f);
     EXPECT_TRUE(shows("old"));

@@ -49,6 +49,18 @@ TEST_F(TweenTest, RunsBothWaysFromWhereItStandsAndTellsEachEndOnce) {
     EXPECT_EQ(size(), 8);
 }
 
+TEST_F(TweenTest, TheWayBackMayBeQuicker) {
+    SceneObject* box =
+        Make("{'tweenScale': {'from': 0, 'to': 8, 'time': 1, 'timeBack': 0.5, 'ease': 'linear'}}");
+    auto* tween = box->Get<TweenScale>();
+    tween->PlayForward();
+    Steps(4);
+    EXPECT_EQ(box->LocalScale().x, 4);
+    tween->PlayReverse();
+    Steps(1);
+    EXPECT_EQ(box->LocalScale().x, 2);
+}
+
 TEST_F(TweenTest, CanBeHeldAndWaitsOnlyBeforeTheWayForward) {
     SceneObject* box =
         Make("{'tweenScale': {'from': 0, 'to': 8, 'time': 1, 'delay': 0.5, 'ease': 'linear'}}");

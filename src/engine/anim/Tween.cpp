@@ -29,13 +29,15 @@ void Tween::SetEnabled(bool enabled) {
 
 void Tween::Read(NodeReader& node) {
     int ease = static_cast<int>(m_ease);
-    node("time", m_duration)("delay", m_delay)("ease", ease, kEaseWords)("playing", m_plays);
+    node("time", m_duration)("timeBack", m_back)("delay", m_delay)("ease", ease, kEaseWords)("playing",
+                                                                                             m_plays);
     m_ease = static_cast<Ease>(ease);
 }
 
 void Tween::CopyFrom(const Component& other) {
     auto& tween = static_cast<const Tween&>(other);
     m_duration = tween.m_duration;
+    m_back = tween.m_back;
     m_delay = tween.m_delay;
     m_ease = tween.m_ease;
     m_plays = tween.m_plays;
@@ -53,7 +55,8 @@ void Tween::OnAnimate() {
         if (m_wait > 0) return;
         time = -m_wait;
     }
-    float step = m_duration > 0 ? time / m_duration : 1;
+    float way = m_forward || m_back < 0 ? m_duration : m_back;
+    float step = way > 0 ? time / way : 1;
     m_place = Clamp01(m_place + (m_forward ? step : -step));
     Show();
     if (m_place != (m_forward ? 1 : 0)) return;

@@ -41,7 +41,7 @@ protected:
 private:
     void Show() { Step(m_place <= 0 ? 0 : m_place >= 1 ? 1 : Eased(m_ease, m_place)); }
 
-    float m_duration = 0.3f, m_delay = 0;
+    float m_duration = 0.3f, m_back = -1, m_delay = 0;  ///< less than 0: the way back takes as long
     Ease m_ease = Ease::out;
     bool m_plays = false;  ///< whenever it is shown
     float m_place = 0, m_wait = 0;

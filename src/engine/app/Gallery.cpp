@@ -4,12 +4,11 @@
 #include <filesystem>
 
 #include "engine/app/App.h"
-#include "engine/core/Log.h"
 #include "engine/core/Scene.h"
+#include "engine/gfx/Camera.h"
 #include "engine/gfx/Renderer.h"
 #include "engine/gfx/Sprite.h"
 #include "engine/res/Template.h"
-#include "engine/ui/Canvas.h"
 #include "engine/ui/InputField.h"
 
 namespace {
@@ -38,32 +37,27 @@ const Registered<Held> registeredHeld("held");
 class Stage {
 public:
     Stage(const std::string& path, int width, int height, RendererKind renderer = RendererKind::soft)
-        : m_app({.width = width, .height = height, .renderer = renderer}) {
-        SceneObject* canvas = SceneObject::Create("Canvas");
-        canvas->Add<Canvas>();
-        if (auto page = Resources::Load<Template>(path))
-            root = page->Create(canvas);
-        else
-            Log::Error("no template : " + path);
-    }
-    void Run(float seconds) {
-        for (int frame = static_cast<int>(std::lround(seconds * 60)); frame > 0; --frame)
-            m_app.Step(1 / 60.0f);
+        : m_app({.width = width, .height = height, .renderer = renderer}), root(Gallery::Open(path)) {}
+    void Run(float seconds, float framesPerSecond) {
+        for (auto frames = std::lround(seconds * framesPerSecond); frames > 0; --frames)
+            m_app.Step(1 / framesPerSecond);
     }
     std::shared_ptr<Texture> Picture() { return App::Graphics().Picture(); }
 
-    SceneObject* root = nullptr;
-
 private:
     App m_app;
+
+public:
+    SceneObject* const root;
 };
 
 std::shared_ptr<Texture> DrawStrip(Stage& stage, const Strip& strip) {
     Area world = strip.Object()->GetRect()->WorldBounds();
-    float unit = Screen::Height() / 10.0f;  // without a camera the screen is 10 units high
-    int left = static_cast<int>(world.x * unit) + Screen::Width() / 2;
-    int top = Screen::Height() / 2 - static_cast<int>(world.Top() * unit);
-    int width = static_cast<int>(world.width * unit), height = static_cast<int>(world.height * unit);
+    const Camera* camera = Camera::OfLayer(strip.Object()->Layer());
+    Vec3 low = camera->WorldToScreen({world.x, world.y}),
+         high = camera->WorldToScreen({world.Right(), world.Top()});
+    int left = static_cast<int>(low.x), top = Screen::Height() - static_cast<int>(high.y);
+    int width = static_cast<int>(high.x - low.x), height = static_cast<int>(high.y - low.y);
     left = std::clamp(left, 0, Screen::Width() - 1);
     top = std::clamp(top, 0, Screen::Height() - 1);
     width = std::min(width, Screen::Width() - left);
@@ -73,7 +67,7 @@ std::shared_ptr<Texture> DrawStrip(Stage& stage, const Strip& strip) {
         rows = (strip.count + columns - 1) / columns;
     auto all = std::make_shared<Texture>(width * columns, height * rows);
     for (int i = 0; i < strip.count; ++i) {
-        stage.Run(strip.every);
+        stage.Run(strip.every, 60);
         auto picture = stage.Picture();
         uint8_t* to =
             &all->pixels[(static_cast<size_t>(i / columns) * height * all->width + i % columns * width) * 4];
@@ -89,16 +83,27 @@ std::shared_ptr<Texture> DrawStrip(Stage& stage, const Strip& strip) {
 std::shared_ptr<Texture> Gallery::Draw(const std::string& path, int width, int height, float seconds,
                                        RendererKind renderer) {
     Stage stage(path, width, height, renderer);
-    stage.Run(seconds);
+    stage.Run(seconds, 10);
     return stage.Picture();
 }
 
-bool Gallery::DrawAll(const std::string& folder) {
+std::vector<std::string> Gallery::Pages() {
+    std::vector<std::string> pages = Resources::List("UI", ".json");
+    std::erase_if(pages, [](const std::string& page) {
+        return page.starts_with("UI/Kit/") || page.starts_with("UI/Frame/") || page == "UI/Theme";
+    });
+    return pages;
+}
+
+bool Gallery::DrawAll(const std::string& folder, const std::string& name) {
     std::vector<std::string> pages;
     {
         App app(AppOptions{});
-        pages = Resources::List("UI/Gallery", ".json");
+        pages = Pages();
     }
+    std::erase_if(pages, [&](const std::string& page) {
+        return Resources::Fold(page).find(Resources::Fold(name)) == page.npos;
+    });
     std::filesystem::create_directories(folder);
     bool written = true;
     for (const std::string& page : pages) {
@@ -114,4 +119,9 @@ bool Gallery::DrawAll(const std::string& folder) {
             written &= Draw(page, width, 720)->Save(file + "-" + std::to_string(width) + ".png");
     }
     return written;
+}
+
+std::function<SceneObject*(const std::string& path)>& Gallery::Opener() {
+    static std::function<SceneObject*(const std::string& path)> opener;
+    return opener;
 }

@@ -1,9 +1,12 @@
 #pragma once
+#include <functional>
 #include <memory>
 #include <string>
+#include <vector>
 
 #include "engine/app/App.h"
 
+class SceneObject;
 class Texture;
 
 /// Draws templates into pictures, for looking at them. Each gets an application of its own.
@@ -12,9 +15,16 @@ class Texture;
 /// `count` times, `every` seconds apart.
 class Gallery {
 public:
-    /// Every template below UI/Gallery as PNG files, on a narrow, a common and a wide screen.
-    static bool DrawAll(const std::string& folder);
+    /// What there is to see: the pages of UI/Gallery, and every template that the game itself opens.
+    static std::vector<std::string> Pages();
+    /// Those with `name` in their path as PNG files, on a narrow, a common and a wide screen.
+    static bool DrawAll(const std::string& folder, const std::string& name = "");
     /// One template, `seconds` after it was opened.
     static std::shared_ptr<Texture> Draw(const std::string& path, int width, int height, float seconds = 0.5f,
                                          RendererKind renderer = RendererKind::soft);
+
+    /// Shows a template in the running application, in place of the last one; null when there is none. The
+    /// game says how: in a scene, with sample values.
+    static SceneObject* Open(const std::string& path) { return Opener()(path); }
+    static std::function<SceneObject*(const std::string& path)>& Opener();
 };

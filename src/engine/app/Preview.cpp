@@ -3,10 +3,10 @@
 #include <algorithm>
 #include <filesystem>
 
+#include "engine/app/Gallery.h"
 #include "engine/core/Log.h"
 #include "engine/core/Time.h"
 #include "engine/res/Template.h"
-#include "engine/ui/Canvas.h"
 
 namespace {
 std::vector<std::string> AllTemplates() {
@@ -29,9 +29,7 @@ bool Preview::Open(const std::string& name) {
     std::string wanted = "/" + Resources::Fold(name);
     for (const std::string& path : AllTemplates()) {
         if (!("/" + Resources::Fold(path)).ends_with(wanted)) continue;
-        SceneObject* canvas = SceneObject::Create("Canvas");
-        canvas->Add<Canvas>();
-        auto* preview = canvas->Add<Preview>();
+        auto* preview = SceneObject::Create("Preview")->Add<Preview>();
         preview->m_path = path;
         preview->m_saved = LastSaved();
         preview->Show();
@@ -51,9 +49,5 @@ void Preview::OnUpdate() {
 }
 
 void Preview::Show() {
-    auto screen = Resources::Load<Template>(m_path);
-    if (!screen) return;  // half typed: the last one stays
-    if (m_screen) m_screen->Destroy();
-    m_screen = screen->Create(Object());
-    m_screen->SetActive(true);
+    if (Resources::Load<Template>(m_path)) Gallery::Open(m_path);  // half typed: the last one stays
 }

@@ -18,5 +18,4 @@ private:
     std::string m_path;
     int64_t m_saved = 0;
     double m_nextLook = 0;
-    Ref<SceneObject> m_screen;
 };

@@ -25,9 +25,14 @@ const std::string& NameOf(const Json& node) {
     return name ? name->AsText() : none;
 }
 
-/// The nearest node below `node` with this name.
+/// A node that is another template's. What it holds has names of its own.
+bool IsPart(const Json& node) {
+    return node.Find("from");
+}
+
+/// The nearest node below `node` with this name; inside parts only when there is none outside.
 Json* FindNode(Json& node, const std::string& name) {
-    std::vector<Json*> level{&node};
+    std::vector<Json*> level{&node}, parts;
     while (!level.empty()) {
         std::vector<Json*> next;
         for (Json* parent : level) {
@@ -35,26 +40,30 @@ Json* FindNode(Json& node, const std::string& name) {
             for (const Json& child : (*parent)["children"].Items()) {
                 auto* found = const_cast<Json*>(&child);
                 if (NameOf(child) == name) return found;
-                next.push_back(found);
+                (IsPart(child) ? parts : next).push_back(found);
             }
         }
-        level = std::move(next);
+        level = next.empty() ? std::exchange(parts, {}) : std::move(next);
     }
     return nullptr;
 }
 
 /// Puts a template's changes over the node that it takes: keys replace, groups of settings join, children are
-/// met by name.
+/// met by name. New ones go where the base says.
 void Merge(Json& base, const Json& change) {
+    std::string into = base.Find("into") ? base["into"].AsText() : "";
     for (const auto& [key, value] : change.Members()) {
         if (key == "children") {
+            std::vector<const Json*> added;  // only afterwards: they don't meet each other
             for (const Json& child : value.Items()) {
                 Json* met = NameOf(child).empty() ? nullptr : FindNode(base, NameOf(child));
                 if (met)
                     Merge(*met, child);
                 else
-                    base["children"].Add(child);
+                    added.push_back(&child);
             }
+            Json* home = into.empty() ? nullptr : FindNode(base, into);
+            for (const Json* child : added) (home ? *home : base)["children"].Add(*child);
         } else if (value.IsObject() && base.Find(key)) {
             for (const auto& [name, setting] : value.Members()) base[key][name] = setting;
         } else {
@@ -81,6 +90,7 @@ Json Expand(const Json& node, const std::string& where) {
         }
     }
     Merge(taken, own);
+    if (const Json* from = node.Find("from")) taken["from"] = *from;
     return taken;
 }
 
@@ -153,8 +163,7 @@ public:
         if (const Json* children = reader.Raw("children"))
             for (const Json& child : children->Items())
                 Build(std::shared_ptr<const Json>(node, &child), where, NameOf(child), object);
-        reader.Raw("name");
-        reader.Raw("set");
+        for (const char* key : {"name", "from", "into", "set"}) reader.Raw(key);
         reader.ReportUnread();
         return object;
     }
@@ -357,14 +366,17 @@ NodeReader& NodeReader::operator()(const char* key, int& value, std::initializer
 // Binder
 
 SceneObject* Binder::Nearest(const char* name, bool required) {
-    std::vector<SceneObject*> level{m_component.Object()};
+    SceneObject* own = m_component.Object();
+    std::vector<SceneObject*> level{own}, parts;
     while (!level.empty()) {
         std::vector<SceneObject*> next;
         for (SceneObject* object : level) {
             if (object->Name() == name) return object;
-            for (int i = 0; i < object->ChildCount(); ++i) next.push_back(object->Child(i));
+            bool isPart = object != own && object->Source() && IsPart(*object->Source());
+            auto& later = isPart ? parts : next;
+            for (int i = 0; i < object->ChildCount(); ++i) later.push_back(object->Child(i));
         }
-        level = std::move(next);
+        level = next.empty() ? std::exchange(parts, {}) : std::move(next);
     }
     if (required) m_settings.Problem(TypeName(typeid(m_component)) + " has no " + name);
     return nullptr;

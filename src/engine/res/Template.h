@@ -80,8 +80,8 @@ public:
     /// `settings` reads the "set" of the component's node.
     Binder(Component& component, NodeReader& settings) : m_component(component), m_settings(settings) {}
 
-    /// The nearest object below (or the component's own) with this name; a missing one is a fault of the
-    /// template.
+    /// The nearest object below (or the component's own) with this name, inside parts that are other
+    /// templates only when there is none outside; a missing one is a fault of the template.
     template <class T>
     Binder& operator()(const char* name, Ref<T>& widget) {
         return Widget(name, widget, true);

@@ -63,13 +63,25 @@ void Button::OnClick(const PointerEvent&) {
 }
 
 void Button::ShowState() {
-    Tint(*Object(), !m_interactable ? m_colors.disabled : IsPressed() ? m_colors.pressed : m_colors.normal);
+    bool on = LooksOn();
+    Tint(*Object(), !on ? m_colors.disabled : IsPressed() ? m_colors.pressed : m_colors.normal);
+    SceneObject* face = Face();
+    if (SceneObject* grey = face ? face->FindPath("grey") : nullptr) {
+        grey->SetActive(!on);
+        for (Text* text : face->GetAllInTree<Text>()) text->SetOutlined(on);
+    }
     if (!m_giving && Object()->GetRect() && IsPressed()) StartRoutine(Give());
+}
+
+SceneObject* Button::Face() const {
+    return Object()->FindPath("face");
 }
 
 /// Down at once, and back with a little spring.
 Routine Button::Give() {
     m_giving = true;
+    Ref<Rect> face = Face() ? Face()->GetRect() : nullptr;
+    const Vec2 home = face ? face->AnchoredPosition() : Vec2();
     float size = 1, speed = 0;
     for (;;) {
         float target = IsPressed() ? 1 - m_give : 1;
@@ -79,7 +91,9 @@ Routine Button::Give() {
             size += speed * step;
         }
         bool rests = std::abs(target - size) < 0.001f && std::abs(speed) < 0.02f;
-        Object()->GetRect()->SetZoom(rests ? target : size);
+        if (rests) size = target;
+        Object()->GetRect()->SetZoom(size);
+        if (face && m_give > 0) face->SetAnchoredPosition(home - Vec2{0, m_sink * (1 - size) / m_give});
         if (rests && !IsPressed()) break;
         co_await Routine::NextFrame();
     }
@@ -87,7 +101,7 @@ Routine Button::Give() {
 }
 
 void Button::Read(NodeReader& node) {
-    node("interactable", m_interactable)("give", m_give);
+    node("interactable", m_interactable)("give", m_give)("sink", m_sink);
     if (const Json* colors = node.Raw("colors")) {
         NodeReader reader(*colors, node.Where() + " colors");
         reader("normal", m_colors.normal)("pressed", m_colors.pressed)("disabled", m_colors.disabled);
@@ -100,5 +114,6 @@ void Button::CopyFrom(const Component& other) {
     const auto& from = static_cast<const Button&>(other);
     m_colors = from.m_colors;
     m_give = from.m_give;
+    m_sink = from.m_sink;
     m_interactable = from.m_interactable;
 }

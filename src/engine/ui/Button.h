@@ -5,7 +5,8 @@
 
 class Routine;
 
-/// Something to press. All that it shows takes the tint of its state and gives way a little under the finger.
+/// Something to press. All that it shows takes the tint of its state and gives way a little under the finger;
+/// its child "face" goes down, and the child "grey" of that is seen while nothing happens on a press.
 class Button : public Component, public PointerTarget {
 public:
     struct Colors {
@@ -23,7 +24,7 @@ public:
     const Colors& GetColors() const { return m_colors; }
     void SetColors(const Colors& colors);
 
-    void Read(NodeReader& node) override;  ///< interactable, colors, give, on.click
+    void Read(NodeReader& node) override;  ///< interactable, colors, give, sink, on.click
     void CopyFrom(const Component& other) override;
     void OnCreate() override;
     void OnHide() override;
@@ -36,13 +37,16 @@ public:
 protected:
     /// It reacts, and so do all groups around it.
     bool Reacts() const;
+    virtual bool LooksOn() const { return m_interactable; }
+    virtual void ShowState();
 
 private:
-    void ShowState();
+    SceneObject* Face() const;
     Routine Give();
 
     Colors m_colors;
     float m_give = 0.05f;  ///< how much smaller it gets under the finger
+    float m_sink = 5;      ///< how far its face goes down
     bool m_interactable = true, m_pressed = false, m_over = false, m_giving = false;
     Event<> m_clicked;
 };

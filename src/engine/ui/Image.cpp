@@ -85,6 +85,7 @@ Area Image::Shape() const {
 }
 
 void Image::Draw(Painter& painter) {
+    if (!m_sprite && m_keepShape) return;  // a picture that is still to come
     if (!m_enabled || m_masks || (m_fill != Fill::none && m_amount <= 0)) return;
     Area area = Shape();
     float rest = 1 - m_amount;

@@ -20,6 +20,7 @@ public:
     void SetFillAmount(float amount);  ///< 0 to 1
     void SetFill(Fill fill) { m_fill = fill; }
     void SetNativeSize();
+    bool IsMask() const { return m_masks; }
 
     void Read(NodeReader& node) override;  ///< sprite, fill, amount, mask, keepShape, flip
     void CopyFrom(const Component& other) override;

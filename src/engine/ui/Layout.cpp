@@ -57,7 +57,10 @@ void LayoutElement::CopyFrom(const Component& other) {
 // Layout
 
 void Layout::Now(SceneObject* object) {
-    Settle(object, false);
+    SceneObject* outermost = object;
+    for (SceneObject* o = object->Parent(); o; o = o->Parent())
+        if (o->GetRect() && o->GetRect()->layout) outermost = o;
+    Settle(outermost, false);
 }
 
 void Layout::Settle(SceneObject* object, bool placed) {
@@ -216,9 +219,12 @@ void LineLayout::Place(int axis) {
 // Grid
 
 float GridLayout::Cell(int axis) const {
-    if (axis == 0 && m_style.stretch && m_columns > 0)
-        return (Inner(0) - static_cast<float>(m_columns - 1) * m_style.spacing[0]) /
-               static_cast<float>(m_columns);
+    if (axis == 1 || !m_style.stretch) return OwnCell(axis);
+    auto columns = static_cast<float>(Columns());
+    return (Inner(0) - (columns - 1) * m_style.spacing[0]) / columns;
+}
+
+float GridLayout::OwnCell(int axis) const {
     if (Along(m_cell, axis) > 0) return Along(m_cell, axis);
     std::vector<Item> items = Items(axis);
     return items.empty() ? 0 : items[0].size;
@@ -226,7 +232,7 @@ float GridLayout::Cell(int axis) const {
 
 int GridLayout::Columns() const {
     if (m_columns > 0) return m_columns;
-    float pitch = Cell(0) + m_style.spacing[0];
+    float pitch = OwnCell(0) + m_style.spacing[0];
     return pitch > 0 ? std::max(1, static_cast<int>((Inner(0) + m_style.spacing[0] + 0.01f) / pitch)) : 1;
 }
 

@@ -30,7 +30,7 @@ private:
 /// It works in every frame before drawing; `Now` does it at once. Hidden children take no room.
 class Layout : public Component {
 public:
-    /// Lays out the object and all below it, so that their sizes can be read.
+    /// Lays out the object with all around it and below it, so that their sizes can be read.
     static void Now(SceneObject* object);
 
     /// The room that the content takes: its width, and then for that width its height.
@@ -106,6 +106,7 @@ protected:
 
 private:
     float Cell(int axis) const;
+    float OwnCell(int axis) const;  ///< before it is stretched
     int Columns() const;
     float Extent(int axis, int columns) const;  ///< of all cells in so many columns
 

@@ -197,7 +197,10 @@ bool ScrollView::LetsIn(Vec2 point) const {
 }
 
 void ScrollView::BeginChildren(Painter& painter) {
-    painter.PushClip(Object()->GetRect()->Local());
+    Area window = Object()->GetRect()->Local();
+    if (!m_scrolls[0]) window.x -= m_beside, window.width += 2 * m_beside;
+    if (!m_scrolls[1]) window.y -= m_beside, window.height += 2 * m_beside;
+    painter.PushClip(window);
 }
 
 void ScrollView::EndChildren(Painter& painter) {
@@ -213,10 +216,12 @@ void ScrollView::Read(NodeReader& node) {
     node("scrolls", scrolls, {"horizontal", "vertical", "both"});
     m_scrolls[0] = scrolls != 1;
     m_scrolls[1] = scrolls != 0;
+    node("beside", m_beside);
 }
 
 void ScrollView::CopyFrom(const Component& other) {
     const auto& from = static_cast<const ScrollView&>(other);
     m_scrolls[0] = from.m_scrolls[0];
     m_scrolls[1] = from.m_scrolls[1];
+    m_beside = from.m_beside;
 }

@@ -27,7 +27,7 @@ public:
     void AddListener(std::function<void(Vec2)> moved) { m_moved.Add(std::move(moved)); }
 
     void Widgets(Binder& bind) override;
-    void Read(NodeReader& node) override;  ///< scrolls
+    void Read(NodeReader& node) override;  ///< scrolls, beside
     void CopyFrom(const Component& other) override;
     unsigned Phases() const override { return kPhaseAnimate | kPhaseLayout; }
     void OnAnimate() override;
@@ -64,6 +64,7 @@ private:
     void ShowBar(int axis) const;
 
     bool m_scrolls[2] = {false, true};
+    float m_beside = 0;  ///< what is seen beyond the edges along which it scrolls
     Ref<Rect> m_content, m_bars[2];
     Vec2 m_velocity;
     int m_finger = -1;       ///< that drags

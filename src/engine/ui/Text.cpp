@@ -60,6 +60,8 @@ void Text::Read(NodeReader& node) {
     node("letters", m_size)("align", align, {"left", "center", "right"});
     node("valign", m_vertical, {"top", "middle", "bottom"})("wrap", m_wrap);
     node("overflow", overflow, {"shrink", "cut", "grow"})("tags", m_tags)("outline", m_outline);
+    Theme::FindColor("ground", m_edge);
+    node("edge", m_edge);
     m_align = static_cast<Align>(align);
     m_overflow = static_cast<Overflow>(overflow);
 }
@@ -74,6 +76,7 @@ void Text::CopyFrom(const Component& other) {
     m_wrap = from.m_wrap;
     m_tags = from.m_tags;
     m_outline = from.m_outline;
+    m_edge = from.m_edge;
     m_overflow = from.m_overflow;
 }
 
@@ -112,6 +115,8 @@ void Text::Layout() const {
         size = std::max(kSmallest, size - 1);
         text = breakAt(size);
     }
+    if (m_wrap && m_align == Align::center && text.lines.size() > 1)
+        text = TextLines::Even(letters.codes, area.width / size);
     m_glyphs->overflows = !m_text.empty() && m_overflow != Overflow::grow && !fits(text, size);
     if (m_glyphs->overflows && m_overflow == Overflow::cut) {
         auto& lines = text.lines;
@@ -202,10 +207,8 @@ void Text::Draw(Painter& painter) {
         flush(texture);
     };
     Color own = Shown();
-    if (m_outline > 0) {
-        Color dark;
-        Theme::FindColor("ground", dark);
-        dark.a = own.a * 0.85f;
+    if (m_outline > 0 && m_outlined) {
+        Color dark = m_edge.WithAlpha(own.a * 0.85f);
         int edge = std::max(1, static_cast<int>(std::lround(m_outline * scale)));
         draw(edge, static_cast<float>((edge + 1) / 2), [&](int) { return dark; });
     }

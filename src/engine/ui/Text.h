@@ -24,14 +24,16 @@ public:
     void SetTags(bool on);
     /// The size that the text takes when nothing holds it; `width` wraps it.
     Vec2 PreferredSize(float width = 0) const;
+    /// Without it the letters are alone, whatever the template says.
+    void SetOutlined(bool on) { m_outlined = on; }
     /// It does not fit although it did what its overflow allows.
     bool Overflows() const;
 
     /// Where a template's "text": 1061 comes from: the game's table of texts.
     static void SetTextSource(std::function<std::string(int id)> source);
 
-    void Read(NodeReader& node)
-        override;  ///< text, size of the letters ("letters"), align, valign, wrap, overflow, tags, outline
+    void Read(NodeReader& node) override;  ///< text, size of the letters ("letters"), align, valign, wrap,
+                                           ///< overflow, tags, outline, edge
     void CopyFrom(const Component& other) override;
     void Draw(Painter& painter) override;
 
@@ -42,8 +44,9 @@ private:
     float m_size = 24;
     Align m_align = Align::center;
     int m_vertical = 1;  ///< top, middle, bottom
-    bool m_wrap = true, m_tags = false;
+    bool m_wrap = true, m_tags = false, m_outlined = true;
     float m_outline = 0;
+    Color m_edge;  ///< of the outline
     Overflow m_overflow = Overflow::shrink;
 
     // The glyphs are laid out once for a text and a rectangle.

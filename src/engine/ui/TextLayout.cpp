@@ -101,6 +101,18 @@ TextLines::TextLines(const std::vector<char32_t>& letters, float width) {
     end(letters.size(), ink);
 }
 
+TextLines TextLines::Even(const std::vector<char32_t>& letters, float width) {
+    TextLines best(letters, width);
+    for (float least = 0, most = width; most - least > width / 50;) {
+        float middle = (least + most) / 2;
+        TextLines text(letters, middle);
+        bool fits = text.lines.size() == best.lines.size() && text.splitsWord == best.splitsWord;
+        (fits ? most : least) = middle;
+        if (fits) best = std::move(text);
+    }
+    return best;
+}
+
 float TextLines::Width() const {
     float width = 0;
     for (const TextLine& line : lines) width = std::max(width, line.width);

@@ -2,6 +2,10 @@
 
 #include "core/Manager.h"
 #include "engine/core/Log.h"
+#include "engine/res/Template.h"
+#include "ui/framework/UIPopup.h"
+
+static const Registered<UILobbyScene> registered;
 
 UILobbyScene* UILobbyScene::Instance() {
     Manager* manager = Manager::Instance();
@@ -10,4 +14,14 @@ UILobbyScene* UILobbyScene::Instance() {
 
 void UILobbyScene::SetActiveNaviBar(bool) {
     Log::Missing("UILobbyScene::SetActiveNaviBar");
+}
+
+void UILobbyScene::CloseAllDlg() {
+    Log::Missing("UILobbyScene::CloseAllDlg");
+}
+
+void UILobbyScene::UpdateLogic() {
+    UIScene::UpdateLogic();
+    if (popup) popup->EscapeUpdate();
+    m_command.UpdateLogic();
 }

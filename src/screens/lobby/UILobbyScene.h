@@ -1,4 +1,5 @@
 #pragma once
+#include "core/Command.h"
 #include "ui/framework/UIScene.h"
 
 /// The root of the lobby.
@@ -7,5 +8,13 @@ public:
     /// Null outside the lobby.
     static UILobbyScene* Instance();
 
+    void UpdateLogic() override;
     void SetActiveNaviBar(bool active);
+    /// Closes the pages, without what cancelling them would do.
+    void CloseAllDlg();
+    /// The way back through the pages.
+    StackCommand& getCommand() { return m_command; }
+
+private:
+    StackCommand m_command;
 };

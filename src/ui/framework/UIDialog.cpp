@@ -4,6 +4,7 @@
 #include "engine/anim/Tween.h"
 #include "engine/res/Template.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Rect.h"
 #include "screens/lobby/UILobbyScene.h"
 
@@ -32,6 +33,7 @@ void UIDialog::Open() {
     UIBase::Open();
     ShowNaviBar(false);
     m_isClose = false;
+    SetInput(true);
     SetSortLast();
     SetStretch();
     if (tweenKind == eTWEEN_KIND::normal)
@@ -43,6 +45,7 @@ void UIDialog::Open() {
 void UIDialog::Close() {
     if (tweenKind == eTWEEN_KIND::tween && m_hasEnd) {
         m_isClose = true;
+        SetInput(false);  // a second tap must not act again
         PlayTweener(true);
     } else {
         UIBase::Close();
@@ -67,6 +70,12 @@ void UIDialog::OnFinished_Tween() {
 void UIDialog::ShowNaviBar(bool show) {
     UILobbyScene* lobby = DisableNaviBar ? UILobbyScene::Instance() : nullptr;
     if (lobby) lobby->SetActiveNaviBar(show);
+}
+
+void UIDialog::SetInput(bool on) {
+    auto* group = Get<CanvasGroup>();
+    if (!group && !on) group = Object()->Add<CanvasGroup>();
+    if (group) group->SetInteractable(on);
 }
 
 void UIDialog::SetSortZ(float z) {

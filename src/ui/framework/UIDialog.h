@@ -20,6 +20,8 @@ public:
     virtual void PlayTweener(bool reverse);
 
     static bool IsOpen(const UIDialog* dialog) { return dialog && dialog->isOpen(); }
+    /// On its way out: its buttons react no more, and nobody needs to close it.
+    bool IsClosing() const { return m_isClose && isOpen(); }
     void SetSortZ(float z);
     float getSortZ() const { return Object()->LocalPosition().z; }
     /// Above its siblings.
@@ -36,6 +38,7 @@ public:
 private:
     void OnFinished_Tween();
     void ShowNaviBar(bool show);
+    void SetInput(bool on);
 
     Ref<Rect> m_wealthInfo;
     bool m_isClose = false;  ///< the tweens run in reverse

@@ -27,6 +27,10 @@ void UIElement::SetToggle(Toggle* toggle, std::function<void(bool)> action) {
     if (toggle) toggle->AddChangeListener(std::move(action));
 }
 
+Text* UIElement::LabelOf(const Button* button) {
+    return button ? button->Object()->GetInTree<Text>() : nullptr;
+}
+
 void UIElement::SetText(Text* text, const std::string& value) {
     if (!text) return;
     text->Object()->SetActive(!value.empty());

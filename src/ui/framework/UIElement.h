@@ -23,6 +23,8 @@ protected:
     void SetBtn(Button* button, std::function<void()> action, bool isSound = true);
     void SetBtnEnable(Button* button, bool enable);
     void SetToggle(Toggle* toggle, std::function<void(bool)> action);
+    /// What is written on a button; null without one.
+    static Text* LabelOf(const Button* button);
 
     /// An empty text hides its object.
     void SetText(Text* text, const std::string& value);

@@ -17,6 +17,7 @@ void UIScene::Widgets(Binder& bind) {
 }
 
 void UIScene::OnCreate() {
+    if (!uiCamera) uiCamera = Camera::OfLayer(Object()->Layer());
     if (fade) fade->FadeOut([layer = fade] { layer->Close(); }, 0.8f);
     if (Manager* manager = Manager::Instance()) manager->SetUI(this);
 }

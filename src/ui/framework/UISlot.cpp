@@ -12,6 +12,7 @@ void UISlot::Widgets(Binder& bind) {
         .Maybe("imgSelect", imgSelect)
         .Maybe("content", content);
     bind("isSound", isSound);
+    if (!btnClick) btnClick = Get<Button>();
 }
 
 void UISlot::OnCreate() {

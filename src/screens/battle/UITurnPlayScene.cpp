@@ -1,0 +1,17 @@
+#include "screens/battle/UITurnPlayScene.h"
+
+#include "engine/res/Template.h"
+#include "engine/ui/Button.h"
+#include "ui/framework/UIPopup.h"
+
+static const Registered<UITurnPlayScene> registered;
+
+void UITurnPlayScene::Widgets(Binder& bind) {
+    UIScene::Widgets(bind);
+    bind("btnPause", btnPause);
+}
+
+void UITurnPlayScene::UpdateLogic() {
+    UIScene::UpdateLogic();
+    if (popup) popup->EscapeUpdate();
+}

@@ -1,0 +1,11 @@
+#pragma once
+#include "ui/framework/UIScene.h"
+
+/// The root of the battle by turns.
+class UITurnPlayScene : public UIScene {
+public:
+    void Widgets(Binder& bind) override;
+    void UpdateLogic() override;
+
+    Ref<Button> btnPause;
+};

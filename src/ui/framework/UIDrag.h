@@ -1,0 +1,17 @@
+#pragma once
+#include "engine/core/SceneObject.h"
+#include "engine/ui/EventSystem.h"
+
+class CameraControl;
+
+/// Where the player drags the scene's camera.
+class UIDrag : public Component, public PointerTarget {
+public:
+    bool TakesPress() const override { return false; }
+    bool TakesDrag() const override { return true; }
+    void OnDragBegin(const PointerEvent& event) override;
+    void OnDrag(const PointerEvent& event) override;
+    void OnDragEnd(const PointerEvent& event) override;
+
+    Ref<CameraControl> m_camControll;  ///< the scene's, unless somebody sets another
+};

@@ -1,0 +1,5 @@
+#include "ui/framework/UIProgressSlot.h"
+
+#include "engine/res/Template.h"
+
+static const Registered<UIProgressSlot> registered;
