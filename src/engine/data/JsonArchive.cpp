@@ -88,7 +88,7 @@ void JsonReader::Member(int32_t& v, EnumMembers members) {
 }
 
 bool JsonReader::Null(bool) {
-    return m_at->IsNull();
+    return !m_at->IsObject();
 }
 
 bool JsonReader::BeginList(size_t& size) {
