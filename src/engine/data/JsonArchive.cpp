@@ -15,6 +15,7 @@ double Shortest(float v) {
 
 bool JsonReader::Is(bool fits, const char* wanted) {
     if (!fits && m_at == m_root) Fail(std::string("no ") + wanted);
+    if (!fits && m_isStrict) Fail(m_at->Dump() + " is no " + wanted);
     return fits;
 }
 

@@ -8,7 +8,9 @@
 /// by their members' names.
 class JsonReader : public Archive {
 public:
-    explicit JsonReader(const Json& json) : m_root(&json), m_at(&json) {}
+    /// A strict reader takes a value of another kind for an error.
+    explicit JsonReader(const Json& json, bool isStrict = false)
+        : m_isStrict(isStrict), m_root(&json), m_at(&json) {}
     bool IsReading() const override { return true; }
 
 protected:
@@ -32,6 +34,7 @@ protected:
 private:
     bool Is(bool fits, const char* wanted);
 
+    const bool m_isStrict;
     const Json* m_root;
     const Json* m_at;               ///< the value that is read next
     const Json* m_object = m_root;  ///< whose members are being read
