@@ -1,22 +1,15 @@
 #include "engine/ui/TextLayout.h"
 
+#include "engine/data/Unicode.h"
 #include "engine/gfx/Font.h"
 #include "engine/res/Theme.h"
 
 namespace {
-/// The next letter of UTF-8; a broken one reads as U+FFFD.
 char32_t Next(std::string_view text, size_t& at) {
-    auto byte = [&](size_t i) { return static_cast<uint8_t>(text[i]); };
-    uint8_t first = byte(at++);
-    if (first < 0x80) return first;
-    int more = first >= 0xf0 && first < 0xf5 ? 3 : first >= 0xe0 ? 2 : first >= 0xc2 ? 1 : 0;
-    if (more == 0 || first >= 0xf5) return 0xfffd;
-    char32_t code = first & (0x3f >> more);
-    for (; more > 0; --more) {
-        if (at >= text.size() || (byte(at) & 0xc0) != 0x80) return 0xfffd;
-        code = code << 6 | (byte(at++) & 0x3f);
-    }
-    return code;
+    std::string_view rest = text.substr(at);
+    char32_t letter = Unicode::Next(rest);
+    at = text.size() - rest.size();
+    return letter;
 }
 
 bool IsBlank(char32_t c) {

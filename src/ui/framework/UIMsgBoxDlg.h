@@ -44,4 +44,5 @@ private:
     void PlaySound();
 
     Action m_okAction, m_cancelAction;
+    Ref<SceneObject> m_titled, m_untitled;  ///< the frame's room for a title, and what it has in its place
 };
