@@ -42,7 +42,7 @@ std::string TJsonTable<T>::LoadJson(const std::string& text) {
     if (!json) return error;
     WrapperList<T> list;
     JsonReader reader(*json, true);
-    if (!reader.Root(list)) return reader.Error();
+    if (!reader.Root(list)) return reader.Place() + " : " + reader.Error();
     const std::string unread = FindUnread(*json, *Json::Parse(ToJson(list)));
     if (!unread.empty()) return "nobody reads the member " + unread;
     this->m_recordList.AddRecordList(std::move(list.items));

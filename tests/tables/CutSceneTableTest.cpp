@@ -22,9 +22,9 @@ TEST_F(CutSceneTableTest, AScriptIsReadWithKindsByNameAndEveryUnknownWordIsAMist
     EXPECT_EQ(scripts.LoadJson(R"({"items":[{"index":1},{"index":2,"pageList":[{"lifeTim":3}]}]})"),
               "nobody reads the member items.1.pageList.0.lifeTim");
     EXPECT_EQ(scripts.LoadJson(R"({"items":[{"index":1,"pageList":[{"changeType":"klick"}]}]})"),
-              "klick is no eCHANGE_TYPE");
-    EXPECT_EQ(scripts.LoadJson(R"({"items":[{"index":1,"pageList":[{"lifeTime":"3"}]}]})"),
-              "\"3\" is no number");
+              "items.0.pageList.0.changeType : klick is no eCHANGE_TYPE");
+    EXPECT_EQ(scripts.LoadJson(R"({"items":[{"index":1,"pageList":[{},{"moveCam":{},"lifeTime":"3"}]}]})"),
+              "items.0.pageList.1.lifeTime : \"3\" is no number");
     EXPECT_EQ(scripts.LoadJson(R"({"items":[{"index":4}]})"), "[index] stands twice : 4");
     EXPECT_EQ(scripts.LoadJson(R"({"items":[{"pageList":[]}]})"), "a record has no index");
     EXPECT_NE(scripts.LoadJson("{"), "");
