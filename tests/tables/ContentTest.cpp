@@ -322,3 +322,21 @@ TEST_F(ContentTest, ATextHasTheSamePlaceholdersInEveryLanguage) {
         EXPECT_FALSE(text->korea.empty() || text->taiwan.empty() || text->hongkong.empty()) << text->index;
     }
 }
+
+TEST_F(ContentTest, DescriptionsAreComplete) {
+    const TableMgr& t = Tables();
+    auto check = [](const std::string& what, int32_t index, const std::string& text) {
+        EXPECT_TRUE(!text.empty() && text.find('{') == std::string::npos)
+            << what << " " << index << ": " << text;
+    };
+    for (const SkillRecord* skill : t.skillTable->getRecordList()) {
+        check("skill", skill->index, skill->GetDest(3));
+        if (skill->upDestIdx > 0) check("level of skill", skill->index, skill->GetUpDest(3));
+    }
+    for (const BuffRecord* buff : t.buffTable->getRecordList()) check("buff", buff->index, buff->GetDest(3));
+    for (const ItemRecord* item : t.itemTable->getRecordList()) {
+        check("name of item", item->index, item->getName());
+        if (item->grade >= 0) check("item", item->index, item->getDest());  // pieces ask for their creature
+    }
+    for (const std::string& line : log.Lines()) EXPECT_EQ(line.find("Record"), std::string::npos) << line;
+}
