@@ -6,6 +6,7 @@
 #include <sstream>
 
 #include "core/Manager.h"
+#include "core/Util.h"
 #include "engine/app/App.h"
 #include "engine/core/Log.h"
 #include "engine/data/JsonArchive.h"
@@ -339,4 +340,12 @@ TEST_F(ContentTest, DescriptionsAreComplete) {
         if (item->grade >= 0) check("item", item->index, item->getDest());  // pieces ask for their creature
     }
     for (const std::string& line : log.Lines()) EXPECT_EQ(line.find("Record"), std::string::npos) << line;
+}
+
+TEST_F(ContentTest, NamesMayBeWrittenInEveryLanguageOfThePlayers) {
+    for (const char* name : {"달빛산책", "月光散步", "Moon7"})
+        EXPECT_TRUE(Util::CheckLangPattern(name, true)) << name;
+    for (const char* name : {"", "<b>", "달빛 산책", "\n"})
+        EXPECT_FALSE(Util::CheckLangPattern(name, true)) << name;
+    EXPECT_TRUE(Util::CheckLangPattern("어서 와요! 매일 6시에 모여요.", false));  // a guild's notice
 }
