@@ -31,8 +31,10 @@ void Build(benchmark::State& state, flatbuffers::DetachedBuffer (*build)()) {
 void Frame(benchmark::State& state, flatbuffers::DetachedBuffer (*build)()) {
     const auto body = build();
     HttpSession session;
+    Header_ToClient packet;  // the server keeps its last request, to post it again
     for (auto _ : state) {
-        benchmark::DoNotOptimize(Header_ToClient(180, {body.data(), body.size()}, session));
+        packet.Set(180, {body.data(), body.size()}, session);
+        benchmark::DoNotOptimize(packet.rawData.data());
     }
 }
 }  // namespace

@@ -37,6 +37,7 @@
 #include "tables/SetTable.h"
 #include "tables/StageTable.h"
 #include "tables/TableMgr.h"
+#include "tables/ZibbetCampBuffTable.h"
 
 // Takes valid answers, changes, cuts and mixes them as the input says, applies what can still be read, and
 // then asks the whole state what screens ask.
@@ -198,6 +199,7 @@ struct World {
         for (int32_t id = 1; id <= 12; ++id) {
             EntityRecord& entity = *tables.entityTable->AddRecord(id);
             entity.zibbetidx = id;
+            entity.buffCampidx = 1;
             entity.evolutionItemIdx = {1, 2};
             entity.evolutionItemCount = {1, 2};
             ItemRecord& item = *tables.itemTable->AddRecord(id);
@@ -211,6 +213,7 @@ struct World {
             tables.attendanceTable->AddRecord(id)->attendanceType = eATTENDANCE_TYPE::normal;
         }
         tables.setTable->AddRecord(1)->buffIdxList = {1};
+        tables.zibbetCampBuffTable->AddRecord(1)->values = {{{1, 0, 1}, {0, 0, 0}, {1, 0, 1}}};
         tables.buffTable->AddRecord(1)->dataList.resize(2);
         for (int32_t id : {10011, 10013, 10053, 10055, 10064, 10069, 17018})
             tables.etcTable->AddRecord(id)->etcData = 50;

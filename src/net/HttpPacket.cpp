@@ -1,7 +1,6 @@
 #include "net/HttpPacket.h"
 
 #include <algorithm>
-#include <cstring>
 #include <string>
 
 #include "engine/core/Log.h"
@@ -13,8 +12,9 @@ void Write16(uint8_t* to, uint16_t value) {
 }
 }  // namespace
 
-Header_ToClient::Header_ToClient(uint16_t id, std::span<const uint8_t> body, HttpSession& session)
-    : protocolID(id) {
+void Header_ToClient::Set(uint16_t id, std::span<const uint8_t> body, HttpSession& session) {
+    protocolID = id;
+    rawData.clear();
     const size_t size = SIZE_HEADER_DATA + body.size();
     if (size > UINT16_MAX) {
         Log::Error("error packet size : " + std::to_string(size));
@@ -22,14 +22,15 @@ Header_ToClient::Header_ToClient(uint16_t id, std::span<const uint8_t> body, Htt
     }
     checkSum = static_cast<uint16_t>(PacketCrypto::hash(body));
     sequence = session.sendPacketSeq++;
-    rawData.resize(size);
+    rawData.reserve(size);
+    rawData.resize(SIZE_HEADER_DATA);
     uint8_t* to = rawData.data();
     Write16(to, protocolID);
     Write16(to + 4, checkSum);
     Write16(to + 6, sequence);
     Write16(to + 8, static_cast<uint16_t>(session.sessionKey));
     Write16(to + 10, static_cast<uint16_t>(static_cast<uint32_t>(session.sessionKey) >> 16));
-    if (!body.empty()) std::memcpy(to + SIZE_HEADER_DATA, body.data(), body.size());
+    rawData.insert(rawData.end(), body.begin(), body.end());
 
     const PacketCrypto::Key key = session.sendCryptoKeys;
     PacketCrypto::setCryptoKey(session.sendCryptoKeys, rawData);

@@ -18,11 +18,16 @@ struct HttpSession {
 struct Header_ToClient {
     static constexpr size_t SIZE_HEADER_DATA = 12;
 
+    Header_ToClient() = default;
+    Header_ToClient(uint16_t id, std::span<const uint8_t> body, HttpSession& session) {
+        Set(id, body, session);
+    }
     /// Takes a sequence number and advances the send key. A body that is too long for the 16 bits of a
-    /// packet's length is refused before that, and `rawData` stays empty.
-    Header_ToClient(uint16_t protocolID, std::span<const uint8_t> body, HttpSession& session);
+    /// packet's length is refused before that, and `rawData` stays empty. One that is set again and again
+    /// keeps its memory.
+    void Set(uint16_t id, std::span<const uint8_t> body, HttpSession& session);
 
-    uint16_t protocolID;
+    uint16_t protocolID = 0;
     uint16_t checkSum = 0;
     uint16_t sequence = 0;
     std::vector<uint8_t> rawData;  ///< the packet, ready to be posted

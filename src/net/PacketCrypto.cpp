@@ -27,8 +27,8 @@ uint32_t PacketCrypto::hash(std::span<const uint8_t> bytes) {
         word = (word & 0x00FF00FF00FF00FF) * 33 + (word >> 8 & 0x00FF00FF00FF00FF);
         word = (word & 0x0000FFFF0000FFFF) * (33 * 33) + (word >> 16 & 0x0000FFFF0000FFFF);
         constexpr uint32_t kPower4 = 33 * 33 * 33 * 33;
-        h = h * (kPower4 * kPower4) + static_cast<uint32_t>(word) * kPower4 +
-            static_cast<uint32_t>(word >> 32);
+        h = h * (kPower4 * kPower4) +
+            (static_cast<uint32_t>(word) * kPower4 + static_cast<uint32_t>(word >> 32));
     }
     for (; at != end; ++at) h = h * 33 + *at;
     return h;
@@ -48,20 +48,17 @@ void PacketCrypto::XOROperator(std::span<uint8_t> packet, size_t start, const Ke
 
 void PacketCrypto::setCryptoKey(Key& key, std::span<const uint8_t> plain) {
     if (plain.empty()) return;
-    // A short packet fills the key several times, each time counting one more: a byte exceeds the one a
-    // packet before it by as much as that one exceeds its own forerunner, the first being 0.
     const size_t length = std::min(plain.size(), SIZE_CRYPTO_KEY);
-    uint8_t room[3 * SIZE_CRYPTO_KEY];
-    uint8_t* const add = room + SIZE_CRYPTO_KEY;
-    std::memset(add - length, 0, length);
+    uint8_t add[SIZE_CRYPTO_KEY + sizeof(Block)];
     std::memcpy(add, plain.data(), length);
-    size_t i = length;
-    if (length >= sizeof(Block)) {
-        for (; i < SIZE_CRYPTO_KEY; i += sizeof(Block)) {
-            const Block before = Load(add + i - length);
-            Store(add + i, before + before - Load(add + i - 2 * length));
-        }
+    std::memset(add + length, 0, sizeof(Block));
+    // A short packet fills the key several times, each time counting one more. Its last block reaches over
+    // its end and therefore goes first.
+    for (size_t end = (length + sizeof(Block) - 1) & ~(sizeof(Block) - 1); end > 0; end -= sizeof(Block)) {
+        const size_t i = end - sizeof(Block);
+        const Block once = Load(add + i);
+        Block sum = once;
+        for (size_t to = i + length; to < SIZE_CRYPTO_KEY; to += length) Store(add + to, sum += once);
     }
-    for (; i < SIZE_CRYPTO_KEY; ++i) add[i] = static_cast<uint8_t>(2 * add[i - length] - add[i - 2 * length]);
-    for (i = 0; i < SIZE_CRYPTO_KEY; ++i) key[i] += add[i];
+    for (size_t i = 0; i < SIZE_CRYPTO_KEY; i += sizeof(Block)) Store(&key[i], Load(&key[i]) + Load(add + i));
 }

@@ -24,6 +24,11 @@ DateTime Now() {
     return Server::Instance()->getNowTime();
 }
 
+/// Whole ones, never less than none.
+int32_t Count(double ticks) {
+    return static_cast<int32_t>(std::clamp(ticks, 0.0, double{INT32_MAX}));
+}
+
 std::string Clock(TimeSpan span) {
     return Format("{0:00}:{1:00}:{2:00}", span.Hours(), span.Minutes(), span.Seconds());
 }
@@ -54,7 +59,7 @@ void CragmereMapInfo::SetShieldTime(int64_t time) {
 int32_t CragmereMapInfo::getTickCnt() const {
     const float tick = TableMgr::Instance()->etcTable->GetFloat(17018);
     if (m_UpdateTime == 0 || tick <= 0) return 0;
-    return static_cast<int32_t>((Now() - m_sysUpdate).TotalSeconds() / tick);
+    return Count((Now() - m_sysUpdate).TotalSeconds() / tick);
 }
 
 bool CragmereMapInfo::UseSheild() const {
@@ -102,7 +107,7 @@ void CragmereMapDetail::SetZibbet(const ZibbetBasicCommon& zibbet) {
 }
 
 int32_t CragmereMapDetail::getTickCnt() const {
-    return m_UpdateTime == 0 ? 0 : static_cast<int32_t>((Now() - m_update).ticks / TimeSpan::kHour);
+    return m_UpdateTime == 0 ? 0 : Count((Now() - m_update).TotalSeconds() / 3600);
 }
 
 bool CragmereMapDetail::UseSheild() const {

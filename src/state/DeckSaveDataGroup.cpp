@@ -94,7 +94,7 @@ void DeckSaveDataGroup::RemoveBuff(const DeckSaveData& position) {
 void DeckSaveDataGroup::ChangeBuff(const DeckSaveData& position, bool isApply) {
     const std::shared_ptr<EntitySaveData> entity = position.GetEntityData();
     const EntityRecord* record = entity ? entity->getRecord() : nullptr;
-    if (!record || !zibbetCampBuffs) return;
+    if (!record || !zibbetCampBuffs || position.slot < 1 || position.slot > 9) return;
     const ZibbetCampBuffTable& table = *TableMgr::Instance()->zibbetCampBuffTable;
     if (isApply)
         table.ApplyBuff(record->buffCampidx, position.slot, *zibbetCampBuffs);

@@ -24,10 +24,19 @@ const ExpTable& Exp() {
 }
 }  // namespace
 
-void AddSetCount(std::vector<EquipSetCount>& counts, int32_t setInfo) {
-    for (EquipSetCount& line : counts)
-        if (line.setInfo == setInfo) return void(++line.count);
-    counts.push_back({setInfo, 1});
+std::vector<EquipSetCount> GetEquipSetCount(const SaveList<ItemSaveData>& worn) {
+    std::vector<EquipSetCount> counts;
+    for (const std::shared_ptr<ItemSaveData>& item : worn) {
+        const ItemRecord* record = item->getRecord();
+        if (!record) continue;
+        const auto line = std::find_if(counts.begin(), counts.end(),
+                                       [&](const auto& c) { return c.setInfo == record->setInfo; });
+        if (line != counts.end())
+            ++line->count;
+        else
+            counts.push_back({record->setInfo, 1});
+    }
+    return counts;
 }
 
 std::vector<const BuffRecord*> GetEquipSetBuff(const std::vector<EquipSetCount>& counts) {
@@ -57,6 +66,8 @@ void EntitySaveData::SetData(const nsProtocol_HTTP::ZibbetCommon& zibbet) {
                      zibbet.EquipISN5()};
     skillLevel = {zibbet.SkillLeval1(), zibbet.SkillLeval2(), zibbet.SkillLeval3(), zibbet.SkillLeval4(),
                   zibbet.SkillLeval5()};
+    Log::Info(Format("SkillLv 1:{0} 2:{1} 3:{2} 4:{3} 5:{4}", skillLevel[0], skillLevel[1], skillLevel[2],
+                     skillLevel[3], skillLevel[4]));
 }
 
 void EntitySaveData::SetExp(int64_t value) {
@@ -170,13 +181,6 @@ SaveList<ItemSaveData> EntitySaveData::GetItemSaveDataList() const {
 bool EntitySaveData::IsEquipItem(int64_t serial) const {
     return std::find(equipItemSlot.begin(), equipItemSlot.begin() + kUsedEquipSlots, serial) !=
            equipItemSlot.begin() + kUsedEquipSlots;
-}
-
-std::vector<EquipSetCount> EntitySaveData::GetSetCountData() const {
-    std::vector<EquipSetCount> counts;
-    for (const std::shared_ptr<ItemSaveData>& item : GetItemSaveDataList())
-        if (const ItemRecord* record = item->getRecord()) AddSetCount(counts, record->setInfo);
-    return counts;
 }
 
 std::vector<EntityBuffStat> EntitySaveData::GetEquipBuffList(eBUFF_TARGET target) const {

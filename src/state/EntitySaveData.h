@@ -25,8 +25,7 @@ struct EquipSetCount {
     int32_t count = 0;
 };
 
-/// Counts one more of that set.
-void AddSetCount(std::vector<EquipSetCount>& counts, int32_t setInfo);
+std::vector<EquipSetCount> GetEquipSetCount(const SaveList<ItemSaveData>& worn);
 /// What the last set gives of which two or more are counted: its first bonus for two, one more for each
 /// further.
 std::vector<const BuffRecord*> GetEquipSetBuff(const std::vector<EquipSetCount>& counts);
@@ -76,7 +75,7 @@ public:
     std::shared_ptr<ItemSaveData> GetItemSaveData(int32_t slot) const;
     SaveList<ItemSaveData> GetItemSaveDataList() const;
     bool IsEquipItem(int64_t serial) const;
-    std::vector<EquipSetCount> GetSetCountData() const;
+    std::vector<EquipSetCount> GetSetCountData() const { return GetEquipSetCount(GetItemSaveDataList()); }
     std::vector<const BuffRecord*> GetSetBuffList() const { return GetEquipSetBuff(GetSetCountData()); }
     std::vector<EntityBuffStat> GetEquipBuffList(eBUFF_TARGET target) const;
 

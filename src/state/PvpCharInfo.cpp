@@ -80,13 +80,6 @@ SaveList<ItemSaveData> PvpZibbetInfo::GetItemSaveDataList() const {
     return items;
 }
 
-std::vector<EquipSetCount> PvpZibbetInfo::GetSetCountData() const {
-    std::vector<EquipSetCount> counts;
-    for (const std::shared_ptr<ItemSaveData>& item : GetItemSaveDataList())
-        if (const ItemRecord* record = item->getRecord()) AddSetCount(counts, record->setInfo);
-    return counts;
-}
-
 std::vector<EntityBuffStat> PvpZibbetInfo::GetEquipBuffList(eBUFF_TARGET target) const {
     std::vector<EntityBuffStat> buffs;
     for (const PvpZibbetEquipInfo& equip : equipInfoList) {

@@ -39,7 +39,7 @@ public:
     int32_t GetSkillLv(int32_t slot) const;
     /// Its equipment as items, numbered from 0 on.
     SaveList<ItemSaveData> GetItemSaveDataList() const;
-    std::vector<EquipSetCount> GetSetCountData() const;
+    std::vector<EquipSetCount> GetSetCountData() const { return GetEquipSetCount(GetItemSaveDataList()); }
     std::vector<const BuffRecord*> GetSetBuffList() const { return GetEquipSetBuff(GetSetCountData()); }
     std::vector<EntityBuffStat> GetEquipBuffList(eBUFF_TARGET target) const;
     std::vector<EntityBuffStat> GetEquipBuffList() const;  ///< without any target

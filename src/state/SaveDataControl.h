@@ -20,7 +20,7 @@ public:
 
     /// Empties the set. It keeps its address, but nobody watches it any more.
     virtual void Init() = 0;
-    /// What can't be read leaves the set as it is.
+    /// Without a file the set stays as it is; one that can't be read leaves a new set.
     void Load();
     bool Save();
     /// Tells the observers, lets the set's time pass and writes its file, each where it is due.

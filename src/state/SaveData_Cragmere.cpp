@@ -87,7 +87,7 @@ void SaveData_Cragmere::UpdateFilesMapDetail(const S2C_Battle_Map_Detail& answer
 }
 
 void SaveData_Cragmere::SetFilesMapDetail(const S2C_Battle_Map_Start& answer) {
-    if (detailMap) _userData = std::make_shared<CragmereUser>(answer, *detailMap);
+    _userData = detailMap ? std::make_shared<CragmereUser>(answer, *detailMap) : nullptr;
 }
 
 void SaveData_Cragmere::UpdateShield(int32_t mapId, int64_t time) {

@@ -4,6 +4,7 @@
 
 #include "core/GameText.h"
 #include "core/TimeUtil.h"
+#include "engine/core/Log.h"
 #include "engine/data/Format.h"
 #include "net/Server.h"
 #include "protocol/guild_generated.h"
@@ -101,7 +102,9 @@ GuildJoinInfo::GuildJoinInfo(const nsProtocol_HTTP::GuildJoinList& request)
       m_name(GetString(request.CharName())),
       m_jointime(request.JoinTime()),
       m_tamerId(request.TamerID()),
-      m_time(TimeUtil::GetTime_Unix(request.JoinTime())) {}
+      m_time(TimeUtil::GetTime_Unix(request.JoinTime())) {
+    Log::Info(m_time.Text());
+}
 
 std::string GuildJoinInfo::GetLastTime() const {
     const TimeSpan span = Since(m_jointime);

@@ -13,10 +13,11 @@ protected:
     TextTest() : app(AppOptions{}) {}
 
     /// The lines that a text falls into, with "|" between them.
-    static std::string Break(const std::string& text, float width) {
+    static std::string Break(const std::string& text, float width, bool even = false) {
         Letters letters(text, false);
         std::string all;
-        for (const TextLine& line : TextLines(letters.codes, width).lines) {
+        TextLines lines = even ? TextLines::Even(letters.codes, width) : TextLines(letters.codes, width);
+        for (const TextLine& line : lines.lines) {
             if (!all.empty()) all += "|";
             for (size_t i = line.first; i < line.last; ++i)
                 all += letters.codes[i] < 128 ? letters.codes[i] : 'o';
@@ -46,13 +47,18 @@ TEST_F(TextTest, LinesBreakBetweenWordsAndBetweenHanButNeverBeforeAClosingSign) 
     for (const auto& c : cases) EXPECT_EQ(Break(c.text, c.width), c.lines) << c.text;
 }
 
+TEST_F(TextTest, CentredLinesAreAboutAsLongAsEachOther) {
+    EXPECT_EQ(Break("가나 다라 마바 사아", 7, true), "oo oo |oo oo");
+    EXPECT_EQ(Break("你好你好你好", 5, true), "ooo|ooo");
+}
+
 TEST_F(TextTest, TagsColourOnlyWhereSwitchedOnAndBrokenTextIsHarmless) {
     Letters on("a<color=#FF0000>b</color>c<color=nonsense>", true);
     EXPECT_EQ(on.codes.size(), 3u + std::string("<color=nonsense>").size());
     EXPECT_EQ(on.colors.at(on.colorOf[1]), Color(1, 0, 0, 1));
     EXPECT_EQ(on.colorOf[0] + on.colorOf[2], 0);
     EXPECT_EQ(Letters("<color=#FF0000>b</color>", false).codes.size(), 24u);
-    EXPECT_EQ(Letters("\xff\xe4\xb8", false).codes, std::vector<char32_t>({0xfffd, 0xfffd}));
+    EXPECT_EQ(Letters("\xff\xe4\xb8", false).codes, std::vector<char32_t>(2, 0xfffd));
 }
 
 TEST_F(TextTest, ATextThatDoesNotFitShrinksIsCutOrRunsOn) {

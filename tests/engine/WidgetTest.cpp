@@ -46,6 +46,22 @@ TEST_F(WidgetTest, AButtonShowsItsState) {
     EXPECT_EQ(graphic->Shown(), button->GetColors().disabled);
 }
 
+TEST_F(WidgetTest, AButtonsFaceGoesDownUnderTheFingerAndIsGreyWhileItIsOff) {
+    SceneObject* root =
+        Make(R"({ 'at': 'center', 'size': [200, 80], 'type': 'button', 'sink': 5, 'children': [
+        { 'name': 'face', 'at': 'fill', 'children': [{ 'name': 'grey' }] } ] })");
+    Rect* face = root->Find("face")->GetRect();
+    EXPECT_FALSE(root->Find("grey")->IsActive());
+    Touch({640, 360});
+    Wait(0.5f);
+    EXPECT_NEAR(face->AnchoredPosition().y, -5, 0.1f);
+    Release({640, 360});
+    Wait(0.5f);
+    EXPECT_EQ(face->AnchoredPosition().y, 0);
+    root->Get<Button>()->SetInteractable(false);
+    EXPECT_TRUE(root->Find("grey")->IsActive());
+}
+
 TEST_F(WidgetTest, AGroupSwitchesOffTheWidgetsInIt) {
     SceneObject* root = Make(R"({ 'at': 'fill', 'type': 'group', 'children': [
         { 'name': 'tog', 'at': 'center', 'size': [80, 80], 'type': 'toggle', 'children': [

@@ -2,7 +2,10 @@
 
 #include <gtest/gtest.h>
 
+#include <cmath>
+
 #include "protocol/MessageList.h"
+#include "protocol/WireValue.h"
 #include "protocol/account_generated.h"
 #include "protocol/chat_generated.h"
 #include "protocol/ladder_generated.h"
@@ -38,6 +41,27 @@ struct Table {
     }
     flatbuffers::Offset<void> End() { return fbb.EndTable(start); }
 };
+
+/// A table whose fields hold their own number, counted from 1. The letters are their types: l 8 bytes,
+/// i 4, s 2, b 1, v a list of int; others are left out.
+template <class T>
+Message<T> Numbered(const std::string& types) {
+    return Message<T>(Body([&](Builder& b) {
+        std::vector<flatbuffers::Offset<flatbuffers::Vector<int32_t>>> lists(types.size());
+        for (size_t i = 0; i < types.size(); ++i)
+            if (types[i] == 'v') lists[i] = b.CreateVector(std::vector{static_cast<int32_t>(i + 1)});
+        Table table{b};
+        for (size_t i = 0; i < types.size(); ++i) {
+            const int id = static_cast<int>(i);
+            if (types[i] == 'l') table.Field<int64_t>(id, id + 1);
+            if (types[i] == 'i') table.Field<int32_t>(id, id + 1);
+            if (types[i] == 's') table.Field<uint16_t>(id, static_cast<uint16_t>(id + 1));
+            if (types[i] == 'b') table.Field<uint8_t>(id, static_cast<uint8_t>(id + 1));
+            if (types[i] == 'v') table.Field(id, lists[i]);
+        }
+        return table.End();
+    }));
+}
 }  // namespace
 
 TEST(Message, ARequestHasTheBytesThatTheServerExpects) {
@@ -58,6 +82,52 @@ TEST(Message, ARequestHasTheBytesThatTheServerExpects) {
     const Bytes onlyUser = Body([](Builder& b) { return CreateC2S_UserDelete(b, 7); });
     EXPECT_EQ(Body([](Builder& b) { return CreateC2S_Common(b, 7, 0, 0, 0, 0, 0); }), onlyUser);
     EXPECT_EQ(Body([](Builder& b) { return CreateC2S_Cheat(b, 7); }), onlyUser);
+}
+
+TEST(Message, TheServerFindsAFieldByItsNumber) {
+    using Numbers = std::vector<int64_t>;
+    const auto item = Numbered<ItemCommon>("lisisbsbsbsbb");
+    EXPECT_EQ((Numbers{item->ISN(), item->ItemID(), item->ItemCnt(), item->Exp(), item->OptionID1(),
+                       item->OptionStat1(), item->OptionID2(), item->OptionStat2(), item->OptionID3(),
+                       item->OptionStat3(), item->OptionID4(), item->OptionStat4(), item->LockState()}),
+              (Numbers{1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13}));
+
+    const auto zibbet = Numbered<ZibbetCommon>("liiblllllbbbbb-lbb");
+    EXPECT_EQ(
+        (Numbers{zibbet->ZSN(), zibbet->ZibbetID(), zibbet->Exp(), zibbet->Grade(), zibbet->EquipISN1(),
+                 zibbet->EquipISN2(), zibbet->EquipISN3(), zibbet->EquipISN4(), zibbet->EquipISN5(),
+                 zibbet->SkillLeval1(), zibbet->SkillLeval2(), zibbet->SkillLeval3(), zibbet->SkillLeval4(),
+                 zibbet->SkillLeval5(), zibbet->WispNFCHash(), zibbet->WispCharType(), zibbet->LockState()}),
+        (Numbers{1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14, 16, 17, 18}));
+
+    const auto info = Numbered<S2C_CharacterInfo>("ll-biiiiisssvvvvv-------ibibss----ii-s-");
+    EXPECT_EQ((Numbers{info->BiCSN(),
+                       info->CurTime(),
+                       info->TamerID(),
+                       info->Exp(),
+                       info->Gold(),
+                       info->CashDia(),
+                       info->CashPackage(),
+                       info->Zibsoul(),
+                       info->Stamina(),
+                       info->StaminaHealTime(),
+                       info->QuestExp(),
+                       info->StageClearIDNormal()->Get(0),
+                       info->StageClearIDWeek()->Get(0),
+                       info->StageClearIDRaid()->Get(0),
+                       info->StageClearIDEvent()->Get(0),
+                       info->StageClearIDDefence()->Get(0),
+                       info->RaidIDToday(),
+                       info->TutorialID(),
+                       info->PvPPoint(),
+                       info->PvPCnt(),
+                       info->PvPWinCnt(),
+                       info->PvPLoseCnt(),
+                       info->Mileage(),
+                       info->FriendPoint(),
+                       info->DefenceHuntCnt()}),
+              (Numbers{1,  2,  4,  5,  6,  7,  8,  9,  10, 11, 12, 13, 14,
+                       15, 16, 17, 25, 26, 27, 28, 29, 30, 35, 36, 38}));
 }
 
 TEST(Message, AnswersOfEqualLayoutReadAsEachOther) {
@@ -126,4 +196,18 @@ TEST(Message, ABodyMayStandAnywhereInMemory) {
         EXPECT_EQ(reinterpret_cast<uintptr_t>(&*answer) % 4, 0u);
         EXPECT_EQ(answer->CSN(), 0x0102030405060708);
     }
+}
+
+TEST(WireValue, ANumberThatAFieldCannotHoldIsNeverCut) {
+    Log::Capture log;
+    EXPECT_TRUE(FitsWireByte({0, 10, 255}));
+    EXPECT_TRUE(log.Lines().empty());
+    EXPECT_FALSE(FitsWireByte({10, 256}));
+    EXPECT_TRUE(log.Has("does not fit a message : 256"));
+    EXPECT_FALSE(FitsWireByte({-1}));
+
+    EXPECT_EQ(ToWireScore(1234.9), 1234);
+    EXPECT_EQ(ToWireScore(std::nan("")), 0);
+    EXPECT_EQ(ToWireScore(1e30), INT64_MAX);
+    EXPECT_EQ(ToWireScore(HUGE_VAL), INT64_MAX);
 }

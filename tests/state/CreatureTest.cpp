@@ -14,6 +14,7 @@
 #include "tables/SetTable.h"
 #include "tables/SkillTable.h"
 #include "tables/UpgradeTable.h"
+#include "tables/ZibbetCampBuffTable.h"
 
 using namespace nsProtocol_HTTP;
 
@@ -161,6 +162,26 @@ TEST_F(CreatureTest, ATeamGetsEverySetWhoseConditionItFulfils) {
     EXPECT_EQ(deck.GetBuff()[1]->index, 12);
     deck.GetDeckData(9)->entitySlot = 99;
     EXPECT_EQ(deck.GetEntitySaveData().size(), 3u);
+}
+
+TEST_F(CreatureTest, ACreatureGivesItsBuffWhereItStands) {
+    ZibbetCampBuffRecord& buff = Record(Tables()->zibbetCampBuffTable, 1);
+    buff.areaType = BuffAreaType::forward;
+    buff.idxBuff = 20;
+    Record(Tables()->buffTable, 20);
+    Record(Tables()->entityTable, 100).buffCampidx = 1;
+    Get(1, 100);
+    Get(2, 100);
+    DeckSaveDataGroup deck;
+    deck.GetDeckData(7)->entitySlot = 1;
+    deck.GetDeckData(4)->entitySlot = 2;
+    deck.GetDeckData(12)->entitySlot = 2;
+    deck.SetInitApplyBuff();
+    EXPECT_EQ(deck.GetZibbetCampBuff(4).size(), 1u);
+    EXPECT_EQ(deck.GetZibbetCampBuff(1).size(), 2u);
+    deck.Delete(deck.dataList[0]);
+    EXPECT_EQ(deck.GetZibbetCampBuff(4).size(), 0u);
+    EXPECT_EQ(deck.GetZibbetCampBuff(1).size(), 1u);
 }
 
 TEST_F(CreatureTest, ADeckFromTheDeviceCopesWithoutComputedBuffs) {

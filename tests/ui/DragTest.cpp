@@ -4,6 +4,8 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
+#include "tables/StringTable.h"
+#include "tables/TableMgr.h"
 #include "ui/framework/UIDragControl.h"
 #include "ui/framework/UIDragObj.h"
 #include "ui/framework/UIDrop.h"
@@ -55,12 +57,14 @@ TEST_F(DragTest, AChoiceFoldsUpAndShowsWhatWasChosen) {
     Write("UI/Item",
           "{'type': 'button', 'class': 'UIDropItem', 'size': [200, 60], 'children': ["
           "{'name': 'icon', 'type': 'image'}, {'name': 'text', 'type': 'text'}]}");
+    TableMgr::Instance()->stringTable->AddRecord(7)->korea = "of the table";
     auto* drop = Make<UIDrop>(
         "{'class': 'UIDrop', 'children': [{'name': 'btnClick', 'type': 'button'},"
         "{'name': 'headIcon', 'type': 'image'}, {'name': 'headText', 'type': 'text'},"
         "{'name': 'item0', 'from': 'UI/Item', 'children': [{'name': 'text', 'text': 'easy'}]},"
         "{'name': 'item1', 'from': 'UI/Item', 'children': [{'name': 'text', 'text': 'hard'},"
-        "{'name': 'icon', 'color': '#FF0000'}]}]}");
+        "{'name': 'icon', 'color': '#FF0000'}]},{'name': 'item2', 'from': 'UI/Item', 'children': [{'name': "
+        "'showText', 'type': 'text', 'class': 'UIShowText', 'set': {'index': 7}}]}]}");
     std::vector<int> told;
     drop->chagneEvent = [&](int index) { told.push_back(index); };
     EXPECT_FALSE(drop->IsOpenDropItem());
@@ -72,10 +76,12 @@ TEST_F(DragTest, AChoiceFoldsUpAndShowsWhatWasChosen) {
     EXPECT_FALSE(drop->dropItemList[0]->isOpen() || drop->dropItemList[1]->isOpen());
     EXPECT_EQ(drop->text->GetText(), "hard");
     EXPECT_EQ(drop->image->GetColor(), Color::FromRgba(0xFF0000FF));
-    for (int none : {-1, 2}) drop->SetSelect(none, true);
+    for (int none : {-1, 3}) drop->SetSelect(none, true);
     EXPECT_EQ(drop->getSelect(), 1);
     drop->SetSelect(0, false);
     EXPECT_EQ(drop->text->GetText(), "easy");
+    drop->SetSelect(2, false);
+    EXPECT_EQ(drop->text->GetText(), "of the table");
     EXPECT_EQ(told, std::vector<int>{1});
 }
 

@@ -38,7 +38,7 @@ struct NrbfWriter::Node {
     void SetNumber(ePRIMITIVE type, T v) {
         kind = number;
         primitive = type;
-        bytes.assign(reinterpret_cast<const char*>(&v), sizeof v);
+        bytes = std::string(reinterpret_cast<const char*>(&v), sizeof v);
     }
     Node& Add(const char* field) {
         items.emplace_back().name = field;

@@ -1,5 +1,6 @@
 #include "engine/ui/Text.h"
 
+#include "engine/core/Log.h"
 #include "engine/gfx/Font.h"
 #include "engine/gfx/Painter.h"
 #include "engine/res/Template.h"
@@ -115,6 +116,8 @@ void Text::Layout() const {
         size = std::max(kSmallest, size - 1);
         text = breakAt(size);
     }
+    if (m_wrap && m_align == Align::center && text.lines.size() > 1)
+        text = TextLines::Even(letters.codes, area.width / size);
     m_glyphs->overflows = !m_text.empty() && m_overflow != Overflow::grow && !fits(text, size);
     if (m_glyphs->overflows && m_overflow == Overflow::cut) {
         auto& lines = text.lines;
@@ -158,6 +161,12 @@ void Text::Draw(Painter& painter) {
     if (!m_enabled || m_text.empty()) return;
     Layout();
     Glyphs& text = *m_glyphs;
+    if (text.overflows && !m_told) {
+        m_told = true;  // once, and without its words: another player may have written them
+        std::string path;
+        for (const SceneObject* o = Object(); o->Parent(); o = o->Parent()) path = "/" + o->Name() + path;
+        Log::Warning("a text overflows : " + path);
+    }
     float scale = painter.Scale();
     Vec2 place = painter.ToPixels({});
     bool moves = !std::isnan(text.place.x) && (!(text.place == place) || text.scale != scale);

@@ -1,24 +1,10 @@
 #include "engine/ui/TextLayout.h"
 
+#include "engine/data/Unicode.h"
 #include "engine/gfx/Font.h"
 #include "engine/res/Theme.h"
 
 namespace {
-/// The next letter of UTF-8; a broken one reads as U+FFFD.
-char32_t Next(std::string_view text, size_t& at) {
-    auto byte = [&](size_t i) { return static_cast<uint8_t>(text[i]); };
-    uint8_t first = byte(at++);
-    if (first < 0x80) return first;
-    int more = first >= 0xf0 && first < 0xf5 ? 3 : first >= 0xe0 ? 2 : first >= 0xc2 ? 1 : 0;
-    if (more == 0 || first >= 0xf5) return 0xfffd;
-    char32_t code = first & (0x3f >> more);
-    for (; more > 0; --more) {
-        if (at >= text.size() || (byte(at) & 0xc0) != 0x80) return 0xfffd;
-        code = code << 6 | (byte(at++) & 0x3f);
-    }
-    return code;
-}
-
 bool IsBlank(char32_t c) {
     return c == ' ' || c == '\t' || c == 0x3000;
 }
@@ -43,25 +29,24 @@ Letters::Letters(std::string_view text, bool tags) {
     constexpr std::string_view kOpen = "<color=", kClose = "</color>";
     std::vector<uint8_t> open{0};
     colors.emplace_back();
-    for (size_t at = 0; at < text.size();) {
-        std::string_view rest = text.substr(at);
-        if (tags && rest.starts_with(kClose) && open.size() > 1) {
+    while (!text.empty()) {
+        if (tags && text.starts_with(kClose) && open.size() > 1) {
             open.pop_back();
-            at += kClose.size();
+            text.remove_prefix(kClose.size());
             continue;
         }
-        if (tags && rest.starts_with(kOpen)) {
-            size_t end = rest.find('>');
-            std::string_view name = rest.substr(kOpen.size(), end - kOpen.size());
+        if (tags && text.starts_with(kOpen)) {
+            size_t end = text.find('>');
+            std::string_view name = text.substr(kOpen.size(), end - kOpen.size());
             Color color;
-            if (end != rest.npos && (Theme::ParseColor(name, color) || Theme::FindColor(name, color))) {
+            if (end != text.npos && (Theme::ParseColor(name, color) || Theme::FindColor(name, color))) {
                 if (colors.size() < 256) colors.push_back(color);
                 open.push_back(static_cast<uint8_t>(colors.size() - 1));
-                at += end + 1;
+                text.remove_prefix(end + 1);
                 continue;
             }
         }
-        char32_t code = Next(text, at);
+        char32_t code = Unicode::Next(text);
         bool control = (code < ' ' && code != '\n' && code != '\t') || (code >= 0x200b && code < 0x2010) ||
                        code == 0xfeff || (code >= 0xfe00 && code < 0xfe10);
         if (control) continue;
@@ -106,6 +91,18 @@ TextLines::TextLines(const std::vector<char32_t>& letters, float width) {
         if (!IsBlank(c)) ink = pen;
     }
     end(letters.size(), ink);
+}
+
+TextLines TextLines::Even(const std::vector<char32_t>& letters, float width) {
+    TextLines best(letters, width);
+    for (float least = 0, most = width; most - least > width / 50;) {
+        float middle = (least + most) / 2;
+        TextLines text(letters, middle);
+        bool fits = text.lines.size() == best.lines.size() && text.splitsWord == best.splitsWord;
+        (fits ? most : least) = middle;
+        if (fits) best = std::move(text);
+    }
+    return best;
 }
 
 float TextLines::Width() const {

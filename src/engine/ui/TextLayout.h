@@ -23,6 +23,8 @@ struct TextLine {
 struct TextLines {
     /// `width` is for letters of size 1; 0 breaks at line ends only.
     TextLines(const std::vector<char32_t>& letters, float width);
+    /// As few lines, about as long as each other.
+    static TextLines Even(const std::vector<char32_t>& letters, float width);
     float Width() const;
 
     std::vector<TextLine> lines;

@@ -27,7 +27,7 @@ public:
 
     void CloseSlotList() override {
         UISlotList<TSlot>::CloseSlotList();
-        m_maxCnt = 0;
+        m_maxCnt = showCol = showRow = 0;
         if (m_scrollRect && Grid()) Grid()->SetSize(View());
     }
 
