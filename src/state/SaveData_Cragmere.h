@@ -40,7 +40,7 @@ public:
     void UpdateShield(int32_t mapId, int64_t time);
     void UpdateUpgrade(F_UpgradeType kind, int32_t value);
     void UpdateZibSoul(int32_t amount);
-    /// The chat tells that a map has a new holder. Only counts while the island is open.
+    /// The chat tells that a map has a new holder. Only for while the island is open.
     void SetMapInfoNotify(const nsProtocol_TCP::S2C_BattleInfo& message);
     /// Tells the observers when a new day of the season has begun.
     void CheckDay();
