@@ -22,7 +22,7 @@ foreach(drawing ${drawings})
   list(APPEND pictures ${picture})
 endforeach()
 
-# Figures (drawings that say where they stand, data-ground) become skeletons: docs/skeletons.md.
+# Figures (drawings that say where they stand, data-ground) become skeletons, and icons of their heads: docs/skeletons.md.
 add_executable(figure tools/Figure.cpp)
 target_link_libraries(figure PRIVATE PNG::PNG)
 foreach(drawing ${figures})
@@ -38,8 +38,9 @@ foreach(drawing ${figures})
       list(APPEND sources ${base})
     endif()
   endwhile()
-  add_custom_command(OUTPUT ${figure}.png ${figure}.rig
-    COMMAND figure ${ASSETS_SOURCE}/${drawing} ${figure}
+  string(REGEX REPLACE "svg$" "png" icon ${ASSETS_BUILT}/Icon/${drawing})
+  add_custom_command(OUTPUT ${figure}.png ${figure}.rig ${icon}
+    COMMAND figure ${ASSETS_SOURCE}/${drawing} ${figure} ${icon}
     DEPENDS ${sources} figure
     COMMENT "Drawing ${drawing}" VERBATIM)
   list(APPEND pictures ${figure}.png)

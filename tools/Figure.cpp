@@ -1,7 +1,7 @@
 // Makes a figure's drawing into a skeleton: every group of the SVG file becomes a piece on a sheet, and the
 // joints that the artist marked become its bones. See docs/skeletons.md.
 //
-//     figure IN.svg OUT        writes OUT.png and OUT.rig
+//     figure IN.svg OUT [ICON.png]        writes OUT.png and OUT.rig, and a picture of the head
 #include <png.h>
 
 #include <algorithm>
@@ -17,7 +17,10 @@
 #include <vector>
 
 namespace {
-constexpr int kZoom = 2;  // pixels for each unit of the drawing
+constexpr int kZoom = 2;       // pixels for each unit of the drawing
+constexpr int kIconSize = 96;  // units
+constexpr const char* kSvgTag =
+    "<svg xmlns=\"http://www.w3.org/2000/svg\" xmlns:xlink=\"http://www.w3.org/1999/xlink\" ";
 
 struct Group {
     std::map<std::string, std::string> attributes;
@@ -26,6 +29,11 @@ struct Group {
     std::string operator[](const std::string& key) const {
         auto found = attributes.find(key);
         return found == attributes.end() ? "" : found->second;
+    }
+    /// "eyes.shut" is another picture of the piece "eyes".
+    std::string Piece() const {
+        std::string id = (*this)["id"];
+        return id.substr(0, id.find('.'));
     }
 };
 
@@ -82,6 +90,10 @@ Drawing Read(const std::string& file) {
     return drawing;
 }
 
+bool Lists(const std::string& words, const std::string& word) {
+    return (" " + words + " ").find(" " + word + " ") != std::string::npos;
+}
+
 /// A later form of a creature: takes another drawing, draws some groups anew and adds others.
 Drawing ReadWithBase(const std::string& file) {
     Drawing own = Read(file);
@@ -91,6 +103,8 @@ Drawing ReadWithBase(const std::string& file) {
         ReadWithBase((std::filesystem::path(file).parent_path() / (from->second + ".svg")).string());
     for (const auto& [key, value] : own.attributes) base.attributes[key] = value;
     base.shared += own.shared;
+    std::erase_if(base.groups,
+                  [&](const Group& g) { return Lists(own.attributes["data-without"], g.Piece()); });
     auto find = [&](const std::string& id) {
         return std::find_if(base.groups.begin(), base.groups.end(), [&](Group& g) { return g["id"] == id; });
     };
@@ -188,9 +202,66 @@ Pixels Pack(Pixels& from, std::vector<Cut>& cuts) {
     return to;
 }
 
-void Make(const std::string& in, const std::string& out) {
+/// Draws an SVG text, which is kept beside the picture only meanwhile.
+Pixels Rasterise(const std::string& svg, const std::string& beside) {
+    std::string drawn = beside + ".part.svg", raster = beside + ".part.png";
+    std::ofstream(drawn) << svg;
+    std::string command =
+        "rsvg-convert --unlimited -z " + std::to_string(kZoom) + " -o '" + raster + "' '" + drawn + "'";
+    if (std::system(command.c_str()) != 0) throw std::runtime_error("rsvg-convert failed");
+    Pixels pixels = Load(raster);
+    std::filesystem::remove(drawn);
+    std::filesystem::remove(raster);
+    return pixels;
+}
+
+/// The pieces on the bones that data-icon names, as the creature rests, as large as an icon can show them.
+void MakeIcon(Drawing& drawing, const std::string& file) {
+    std::filesystem::create_directories(std::filesystem::path(file).parent_path());
+    std::string bones = drawing.attributes["data-icon"], art = drawing.shared;
+    std::string first = bones.substr(0, bones.find(' '));  // carries all others
+    auto place = [&](std::string bone) {
+        std::string all;
+        for (int depth = 0; bone != first && depth < 9; ++depth) {
+            auto group = std::find_if(drawing.groups.begin(), drawing.groups.end(),
+                                      [&](const Group& g) { return g["id"] == bone; });
+            if (group == drawing.groups.end()) break;
+            double x = 0, y = 0, size = 1;
+            std::istringstream((*group)["data-joint"]) >> x >> y;
+            if (!(*group)["data-size"].empty()) size = std::stod((*group)["data-size"]);
+            std::ostringstream own;
+            own << "translate(" << x << ' ' << y << ") scale(" << size << ") translate(" << -x << ' ' << -y
+                << ") ";
+            all = own.str() + all;
+            bone = Lists(bones, (*group)["data-in"]) ? (*group)["data-in"] : first;
+        }
+        return all;
+    };
+    for (const Group& group : drawing.groups) {
+        std::string bone = group["data-bone"].empty() ? group["id"] : group["data-bone"];
+        if (!Lists(bones, bone) || !group["data-add"].empty() || group.Piece() != group["id"]) continue;
+        art += "<g transform=\"" + place(bone) + "\">" + group.body + "</g>";
+    }
+    constexpr int kField = 800, kLeft = -200, kTop = -300;  // wide enough for any ear
+    auto draw = [&](double left, double top, double width, int size) {
+        std::ostringstream svg;
+        svg << kSvgTag << "width=\"" << size << "\" height=\"" << size << "\" viewBox=\"" << left << ' '
+            << top << ' ' << width << ' ' << width << "\">" << art << "</svg>";
+        return Rasterise(svg.str(), file);
+    };
+    Pixels all = draw(kLeft, kTop, kField, kField);
+    Cut head = Trim(all, drawing.groups[0], 0, 0, all.width, all.height);
+    if (head.width == 0) throw std::runtime_error("nothing to show in an icon");
+    double width = std::max(head.width, head.height) / double(kZoom);
+    double left = kLeft + (head.x + head.width / 2.0) / kZoom - width / 2;
+    double top = kTop + (head.y + head.height / 2.0) / kZoom - width / 2;
+    Save(draw(left, top, width, kIconSize), file);
+}
+
+void Make(const std::string& in, const std::string& out, const std::string& icon) {
     std::filesystem::create_directories(std::filesystem::path(out).parent_path());
     Drawing drawing = ReadWithBase(in);
+    if (!icon.empty()) MakeIcon(drawing, icon);
     double left = 0, top = 0, width = 0, height = 0, groundX = 0, groundY = 0;
     std::istringstream(drawing.attributes["viewBox"]) >> left >> top >> width >> height;
     std::istringstream(drawing.attributes["data-ground"]) >> groundX >> groundY;
@@ -200,24 +271,15 @@ void Make(const std::string& in, const std::string& out) {
     // All groups side by side, each in a cell as large as the drawing.
     int columns = static_cast<int>(std::ceil(std::sqrt(drawing.groups.size())));
     int rows = static_cast<int>((drawing.groups.size() + columns - 1) / columns);
-    std::string cells = out + ".cells.svg", raster = out + ".cells.png";
-    {
-        std::ofstream svg(cells);
-        svg << "<svg xmlns=\"http://www.w3.org/2000/svg\" xmlns:xlink=\"http://www.w3.org/1999/xlink\" "
-               "width=\""
-            << width * columns << "\" height=\"" << height * rows << "\">" << drawing.shared;
-        for (size_t i = 0; i < drawing.groups.size(); ++i)
-            svg << "<svg x=\"" << width * (i % columns) << "\" y=\"" << height * (i / columns)
-                << "\" width=\"" << width << "\" height=\"" << height << "\" viewBox=\"" << left << ' ' << top
-                << ' ' << width << ' ' << height << "\">" << drawing.groups[i].body << "</svg>";
-        svg << "</svg>";
-    }
-    std::string command =
-        "rsvg-convert --unlimited -z " + std::to_string(kZoom) + " -o '" + raster + "' '" + cells + "'";
-    if (std::system(command.c_str()) != 0) throw std::runtime_error("rsvg-convert failed");
-    Pixels sheet = Load(raster);
-    std::filesystem::remove(cells);
-    std::filesystem::remove(raster);
+    std::ostringstream svg;
+    svg << kSvgTag << "width=\"" << width * columns << "\" height=\"" << height * rows << "\">"
+        << drawing.shared;
+    for (size_t i = 0; i < drawing.groups.size(); ++i)
+        svg << "<svg x=\"" << width * (i % columns) << "\" y=\"" << height * (i / columns) << "\" width=\""
+            << width << "\" height=\"" << height << "\" viewBox=\"" << left << ' ' << top << ' ' << width
+            << ' ' << height << "\">" << drawing.groups[i].body << "</svg>";
+    svg << "</svg>";
+    Pixels sheet = Rasterise(svg.str(), out);
 
     int cellWidth = static_cast<int>(width * kZoom), cellHeight = static_cast<int>(height * kZoom);
     std::vector<Cut> cuts;
@@ -232,7 +294,7 @@ void Make(const std::string& in, const std::string& out) {
     for (size_t i = 0; i < cuts.size(); ++i) {
         const Cut& cut = cuts[i];
         const Group& group = *cut.group;
-        std::string id = group["id"], piece = id.substr(0, id.find('.'));
+        std::string id = group["id"], piece = group.Piece();
         std::string variant = piece == id ? "" : id.substr(piece.size() + 1);
         double x = 0, y = 0;
         if (std::istringstream(group["data-joint"]) >> x >> y) {
@@ -278,12 +340,12 @@ void Make(const std::string& in, const std::string& out) {
 }  // namespace
 
 int main(int count, char** words) {
-    if (count != 3) {
-        std::cerr << "figure IN.svg OUT\n";
+    if (count != 3 && count != 4) {
+        std::cerr << "figure IN.svg OUT [ICON.png]\n";
         return 2;
     }
     try {
-        Make(words[1], words[2]);
+        Make(words[1], words[2], count == 4 ? words[3] : "");
     } catch (const std::exception& error) {
         std::cerr << words[1] << ": " << error.what() << "\n";
         return 1;

@@ -2,6 +2,7 @@
 
 #include "engine/core/Log.h"
 #include "engine/data/Format.h"
+#include "ui/framework/UIPopup.h"
 
 void ErrorDefine::OpenServerResultError(nsProtocol_HTTP::enumResult result) {
     OpenClientError(S_ResultError, static_cast<int32_t>(result));
@@ -12,7 +13,11 @@ void ErrorDefine::OpenClientError(int32_t errorCode, int32_t value) {
 }
 
 void ErrorDefine::OpenClientError(int32_t errorCode, const std::string& text) {
-    Log::Missing("UIPopup::OpenMsg_Ok : " + Format("ErrorCode : {0}_{1}", errorCode, text));
+    std::string message = Format("ErrorCode : {0}_{1}", errorCode, text);
+    if (UIPopup* popup = UIPopup::Instance())
+        popup->OpenMsg_Ok(message);
+    else
+        Log::Error(message);
 }
 
 void ErrorDefine::OpenClientErrors(int32_t errorCode, const std::vector<int32_t>& values) {

@@ -144,7 +144,8 @@ SceneLogic* Manager::GetSceneLogic() const {
 }
 
 bool Manager::getIsProgressTuto() const {
-    return false;  // there are no tutorials yet
+    Log::Missing("Manager::getIsProgressTuto");
+    return false;
 }
 
 void Manager::OpenInven() {

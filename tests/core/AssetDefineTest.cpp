@@ -3,9 +3,7 @@
 
 #include "../state/StateFixture.h"
 #include "core/Define.h"
-#include "core/ErrorDefine.h"
 #include "core/LayerDefine.h"
-#include "protocol/ids_generated.h"
 #include "state/SaveData_Entity.h"
 #include "tables/EntityTable.h"
 #include "tables/ItemTable.h"
@@ -89,13 +87,6 @@ TEST_F(AssetDefineTest, ATimeIsToldWithoutWhatIsZero) {
         Record(Tables()->stringTable, index).korea = text;
     for (auto [seconds, text] : {std::pair(3661, "1h1m1s"), {60, "1m"}, {90005, "25h5s"}, {0, ""}})
         EXPECT_EQ(Define::GetTimeText(seconds), text);
-}
-
-TEST_F(AssetDefineTest, FailuresAreToldByTheirNumber) {
-    ErrorDefine::OpenServerResultError(static_cast<nsProtocol_HTTP::enumResult>(24));
-    ErrorDefine::OpenClientErrors(ErrorDefine::C_EventShopNull, {5, 7});
-    EXPECT_TRUE(log.Has("not there yet : UIPopup::OpenMsg_Ok : ErrorCode : 200001_24"));
-    EXPECT_TRUE(log.Has("not there yet : UIPopup::OpenMsg_Ok : ErrorCode : 100000_5_7"));
 }
 
 TEST_F(AssetDefineTest, TheEngineHasEveryLayer) {

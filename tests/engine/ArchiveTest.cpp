@@ -133,8 +133,8 @@ TEST(JsonArchiveTest, ASourceOfAnotherKindIsRefusedWithAReason) {
     EXPECT_EQ(error, "no object");
     EXPECT_FALSE(FromJson("{}", lines, &error));
     EXPECT_EQ(error, "no list");
-    EXPECT_FALSE(FromJson("[{},null]", lines, &error));
-    EXPECT_EQ(error, "null in a list of records");
+    EXPECT_FALSE(FromJson("[{},3]", lines, &error));
+    EXPECT_EQ(error, "a list of records holds something else");
     EXPECT_FALSE(FromJson("{", line, &error));
     EXPECT_NE(error, "");
 }
@@ -208,7 +208,8 @@ TEST(NrbfArchiveTest, ASourceOfAnotherKindIsRefusedWithAReason) {
     EXPECT_EQ(ReadNrbf(ToNrbf(lines), line), "");
     EXPECT_EQ(line, MakeLine(7, "")) << "a record that has none of the fields";
     std::vector<Line> solid;
-    EXPECT_EQ(ReadNrbf(ToNrbf(std::vector<std::shared_ptr<Line>>(2)), solid), "null in a list of records");
+    EXPECT_EQ(ReadNrbf(ToNrbf(std::vector<std::shared_ptr<Line>>(2)), solid),
+              "a list of records holds something else");
 }
 
 TEST(NrbfArchiveTest, BrokenStreamsEndWithAReasonAndCostNothing) {

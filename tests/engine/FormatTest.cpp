@@ -51,8 +51,8 @@ TEST(UnicodeTest, LengthsAndCutsCountUtf16Units) {
     EXPECT_EQ(Unicode::Cut("a사😀", 9), "a사😀");
     EXPECT_EQ(Unicode::Length("\xEA\x80"
                               "a\xFF"),
-              4u)
-        << "each broken byte counts once";
+              3u)
+        << "an unfinished character, a letter, a broken byte";
     EXPECT_EQ(Unicode::ToUtf16("a사😀"), u"a사😀");
     EXPECT_EQ(Unicode::FromUtf16(u"a사😀"), "a사😀");
     EXPECT_EQ(Unicode::FromUtf16(std::u16string(1, 0xD800)), "\xEF\xBF\xBD");

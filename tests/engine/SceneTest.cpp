@@ -4,6 +4,7 @@
 
 #include "engine/app/App.h"
 #include "engine/core/Routine.h"
+#include "engine/gfx/Sprite.h"
 #include "engine/ui/Rect.h"
 
 namespace {
@@ -62,6 +63,40 @@ TEST_F(SceneTest, ReferencesToDestroyedThingsReadAsNullAtOnce) {
     EXPECT_EQ(Scene::FindPath("parent"), nullptr);
 }
 
+TEST_F(SceneTest, ObjectsKeepTheirOrderAndAreFoundByNameTagAndPath) {
+    SceneObject* page = SceneObject::Create("Page");
+    SceneObject* popup = SceneObject::Create("Popup", page);
+    SceneObject* buttons[3];
+    for (SceneObject*& button : buttons) button = SceneObject::Create("button", popup);
+    buttons[2]->MoveToFirst();
+    buttons[0]->SetSiblingIndex(99);
+    EXPECT_EQ(buttons[0]->SiblingIndex(), 2);
+    EXPECT_EQ(page->Find("button"), buttons[2]);
+    EXPECT_EQ(Scene::FindPath("Page/Popup/button"), buttons[2]);
+    EXPECT_EQ(Scene::FindPath("Page/button"), nullptr);
+    buttons[1]->SetTag("Scene");
+    EXPECT_EQ(Scene::FindByTag("Scene"), buttons[1]);
+    page->SetActive(false);
+    EXPECT_EQ(Scene::FindByTag("Scene"), nullptr) << "a hidden scene is none";
+}
+
+TEST_F(SceneTest, ANewSceneFreesThePicturesThatOnlyTheOldOneShowed) {
+    Resources::SetBundles([](const std::string& path, std::string_view) -> std::optional<std::string> {
+        if (path == "scene/old")
+            return R"({"children": [{"type": "image", "sprite": "UI/Kit/Star"}, {"type": "image", "sprite": "UI/Kit/Lock"}]})";
+        if (path == "scene/new") return R"({"children": [{"type": "image", "sprite": "UI/Kit/Star"}]})";
+        return std::nullopt;
+    });
+    Scene::Load("Old");
+    app.Step(0.1f);
+    std::weak_ptr<Sprite> star = Resources::Load<Sprite>("UI/Kit/Star"),
+                          lock = Resources::Load<Sprite>("UI/Kit/Lock");
+    Scene::Load("New");
+    app.Step(0.1f);
+    EXPECT_FALSE(star.expired());
+    EXPECT_TRUE(lock.expired());
+}
+
 TEST_F(SceneTest, PlacesInTheWorldFollowParentsAndSurviveANewOne) {
     SceneObject* parent = SceneObject::Create("parent");
     parent->SetPosition({10, 0, 2});
@@ -105,6 +140,7 @@ TEST_F(SceneTest, RoutinesWaitAndEndWithTheirComponent) {
     auto* probe = SceneObject::Create("owner")->Add<Probe>();
     int steps = 0;
     auto count = [](int* n) -> Routine {
+        co_await Routine::NextFrame();
         for (;;) {
             ++*n;
             co_await Routine::Delay(0.5f);

@@ -1,5 +1,7 @@
 #include "../GameFixture.h"
+#include "core/ErrorDefine.h"
 #include "core/GameText.h"
+#include "core/commands/DialogCommands.h"
 #include "engine/audio/SilentAudio.h"
 #include "engine/gfx/Sprite.h"
 #include "engine/input/Input.h"
@@ -151,6 +153,36 @@ TEST_F(MsgBoxTest, AWithdrawalWaitsForItsWord) {
     Wait(0.5f);
     EXPECT_EQ(popup->OpenMsg_Withdrawal({}), box);
     EXPECT_FALSE(box->btnOk->IsInteractable());
+}
+
+TEST_F(MsgBoxTest, FailuresAreToldByTheirNumber) {
+    auto shown = [&] {
+        auto* box = popup->GetOpenDlg<UIMsgBoxDlg>();
+        std::string text = box ? box->textDest->GetText() : "";
+        popup->AllClose();
+        Wait(1);
+        return text;
+    };
+    ErrorDefine::OpenServerResultError(static_cast<nsProtocol_HTTP::enumResult>(24));
+    EXPECT_EQ(shown(), "ErrorCode : 200001_24");
+    ErrorDefine::OpenClientErrors(ErrorDefine::C_EventShopNull, {5, 7});
+    EXPECT_EQ(shown(), "ErrorCode : 100000_5_7");
+}
+
+TEST_F(MsgBoxTest, QueuedBoxesWaitForEachOther) {
+    popup->getCommand().Add(std::make_shared<Command_OpenNotifyDlg>("one"));
+    popup->getCommand().Add(std::make_shared<Command_OpenNormalDlg>("two", "title", Tell("ok ")));
+    popup->getCommand().Add(std::make_shared<Command_OpenIconNotifyDlg>("title", "three", "UI/Kit/Star"));
+    for (const char* text : {"one", "two", "three"}) {
+        Wait(1);
+        auto* box = popup->GetOpenDlg<UIMsgBoxDlg>();
+        ASSERT_NE(box, nullptr) << text;
+        EXPECT_EQ(box->textDest->GetText(), text);
+        box->OnClick_Ok();
+    }
+    Wait(1);
+    EXPECT_EQ(told, "ok ");
+    EXPECT_TRUE(popup->getCommand().IsEmpty());
 }
 
 TEST_F(MsgBoxTest, AFullInventoryIsSaid) {

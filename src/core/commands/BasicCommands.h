@@ -23,7 +23,7 @@ class Command_Fade : public Command, public std::enable_shared_from_this<Command
 public:
     Command_Fade(UIFade* fade, bool isFadeIn, float time, bool isCloseFade = false);
     void Execute() override;
-    bool IsFinished() override { return m_isFinished; }
+    bool IsFinished() override { return m_isFinished || !m_fade; }
 
 private:
     void OnFinished();

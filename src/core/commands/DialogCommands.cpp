@@ -3,14 +3,26 @@
 #include "ui/framework/UIPopup.h"
 
 void Command_Dialog::Execute() {
-    m_dialog = Open();
+    UIPopup* popup = UIPopup::Instance();
+    m_dialog = popup ? Open(*popup) : nullptr;
 }
 
 bool Command_Dialog::IsFinished() {
     return !UIDialog::IsOpen(m_dialog);
 }
 
-UIDialog* Command_OpenDlg::Open() {
-    UIPopup* popup = UIPopup::Instance();
-    return popup ? popup->OpenDlg(m_path) : nullptr;
+UIDialog* Command_OpenDlg::Open(UIPopup& popup) {
+    return popup.OpenDlg(m_path);
+}
+
+UIDialog* Command_OpenNotifyDlg::Open(UIPopup& popup) {
+    return popup.OpenMsg_Ok(m_dest);
+}
+
+UIDialog* Command_OpenNormalDlg::Open(UIPopup& popup) {
+    return popup.OpenMsg_OkCancel(m_dest, m_okAction, m_title);
+}
+
+UIDialog* Command_OpenIconNotifyDlg::Open(UIPopup& popup) {
+    return popup.OpenMsg_icon(m_dest, m_icon, "", m_title);
 }

@@ -1,10 +1,12 @@
 #pragma once
+#include <functional>
 #include <string>
 
 #include "core/Command.h"
 #include "engine/core/Ref.h"
 
 class UIDialog;
+class UIPopup;
 
 /// Base of the commands that open a dialog and wait until it is closed. One that could not be opened is
 /// finished at once.
@@ -15,7 +17,7 @@ public:
 
 protected:
     /// The opened dialog, or null.
-    virtual UIDialog* Open() = 0;
+    virtual UIDialog* Open(UIPopup& popup) = 0;
 
     Ref<UIDialog> m_dialog;
 };
@@ -25,7 +27,43 @@ public:
     explicit Command_OpenDlg(std::string path) : m_path(std::move(path)) {}
 
 protected:
-    UIDialog* Open() override;
+    UIDialog* Open(UIPopup& popup) override;
 
     std::string m_path;
+};
+
+/// A message box with OK.
+class Command_OpenNotifyDlg : public Command_Dialog {
+public:
+    explicit Command_OpenNotifyDlg(std::string dest) : m_dest(std::move(dest)) {}
+
+protected:
+    UIDialog* Open(UIPopup& popup) override;
+
+    std::string m_dest;
+};
+
+/// One with OK and cancel.
+class Command_OpenNormalDlg : public Command_Dialog {
+public:
+    Command_OpenNormalDlg(std::string dest, std::string title, std::function<void()> okAction)
+        : m_dest(std::move(dest)), m_title(std::move(title)), m_okAction(std::move(okAction)) {}
+
+protected:
+    UIDialog* Open(UIPopup& popup) override;
+
+    std::string m_dest, m_title;
+    std::function<void()> m_okAction;
+};
+
+/// One with a picture.
+class Command_OpenIconNotifyDlg : public Command_Dialog {
+public:
+    Command_OpenIconNotifyDlg(std::string title, std::string dest, std::string icon)
+        : m_title(std::move(title)), m_dest(std::move(dest)), m_icon(std::move(icon)) {}
+
+protected:
+    UIDialog* Open(UIPopup& popup) override;
+
+    std::string m_title, m_dest, m_icon;
 };

@@ -19,7 +19,7 @@ class Scene {
 public:
     /// Replaces the scene by the template "Scene/NAME" when the frame ends. Objects that were kept stay.
     static void Load(const std::string& name);
-    /// The same without stopping the game meanwhile; the result tells when the new scene stands.
+    /// The same; the result tells when the new scene stands.
     static std::shared_ptr<SceneLoad> LoadInBackground(const std::string& name);
     static const std::string& Name();
 

@@ -93,7 +93,7 @@ protected:
     virtual void Value(Vec3& v) = 0;
     virtual void Value(Record& v) = 0;
     virtual void Member(int32_t& v, EnumMembers /*of its enumeration*/) { Value(v); }
-    /// Writing: a null follows instead of a record. Reading: whether one stands here.
+    /// Writing: a null follows instead of a record. Reading: whether no record stands here.
     virtual bool Null(bool isNull) = 0;
     /// A list follows: writing says its length, reading learns it. False when there is none.
     virtual bool BeginList(size_t& size) = 0;
@@ -211,7 +211,7 @@ private:
     template <class T>
     void Element(T& v) {
         if constexpr (std::is_base_of_v<Record, T>)
-            if (IsReading() && Null(false)) return Fail("null in a list of records");
+            if (IsReading() && Null(false)) return Fail("a list of records holds something else");
         Any(v);
     }
 

@@ -126,7 +126,8 @@ void NrbfReader::Value(Record& v) {
 }
 
 bool NrbfReader::Null(bool) {
-    return !m_at || m_at->kind == NrbfSlot::none;
+    const NrbfObject* object = AsObject(m_at);
+    return !object || object->type == NrbfObject::kArray;
 }
 
 bool NrbfReader::Open(const NrbfObject* items, size_t size) {

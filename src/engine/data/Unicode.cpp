@@ -17,14 +17,12 @@ char32_t Unicode::Next(std::string_view& text) {
                   : first < 0xF5 ? 4
                                  : 0;
     char32_t c = size == 1 ? first : first & (0x7F >> size);
-    bool ok = size > 0 && size <= text.size();
-    for (size_t i = 1; ok && i < size; ++i) {
-        ok = (byte(i) & 0xC0) == 0x80;
-        c = c << 6 | (byte(i) & 0x3F);
-    }
-    ok = ok && !(size == 3 && (c < 0x800 || (c >= 0xD800 && c < 0xE000))) &&
-         !(size == 4 && (c < 0x10000 || c > 0x10FFFF));
-    text.remove_prefix(ok ? size : 1);
+    size_t read = 1;
+    for (; read < size && read < text.size() && (byte(read) & 0xC0) == 0x80; ++read)
+        c = c << 6 | (byte(read) & 0x3F);
+    text.remove_prefix(read);
+    bool ok = read == size && !(size == 3 && (c < 0x800 || (c >= 0xD800 && c < 0xE000))) &&
+              !(size == 4 && (c < 0x10000 || c > 0x10FFFF));
     return ok ? c : kBroken;
 }
 

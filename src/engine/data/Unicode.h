@@ -3,7 +3,7 @@
 #include <string_view>
 
 /// Texts are UTF-8 everywhere. Limits and positions count UTF-16 units, as the server and the tables do.
-/// Broken bytes read as U+FFFD, one for each.
+/// A broken or unfinished character reads as U+FFFD.
 class Unicode {
 public:
     /// Takes the first character off the text.

@@ -118,11 +118,12 @@ public:
 
     void Draw(const Batch& batch, Texture* target, bool clear) override {
         Texture& to = target ? *target : *m_screen;
-        if (clear) std::fill(to.pixels.begin(), to.pixels.end(), uint8_t{0});
         Prepare(batch);
         constexpr int kRows = 24;
-        m_workers.Run((to.height + kRows - 1) / kRows, [&](int band) {
-            Band(batch, to, band * kRows, std::min(to.height, (band + 1) * kRows)).Draw(m_shapes);
+        m_workers.Run((to.height + kRows - 1) / kRows, [&](int part) {
+            Band band(batch, to, part * kRows, std::min(to.height, (part + 1) * kRows));
+            if (clear) band.Clear(target ? 0 : 255);
+            band.Draw(m_shapes);
         });
         ++to.version;
     }
@@ -133,6 +134,14 @@ private:
     public:
         Band(const Batch& batch, Texture& to, int top, int bottom)
             : m_batch(batch), m_to(to), m_top(top), m_bottom(bottom) {}
+
+        void Clear(uint8_t alpha) {
+            const uint8_t black[] = {0, 0, 0, alpha};
+            uint8_t* pixels = m_to.pixels.data();
+            for (size_t i = static_cast<size_t>(m_top) * m_to.width;
+                 i < static_cast<size_t>(m_bottom) * m_to.width; ++i)
+                std::memcpy(pixels + i * 4, black, 4);
+        }
 
         void Draw(const std::vector<Shape>& shapes) {
             for (const Shape& shape : shapes) {

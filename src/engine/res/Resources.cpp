@@ -129,3 +129,9 @@ void Resources::Forget(std::string_view path) {
     std::string folded = Fold(path);
     std::erase_if(g_state->cache, [&](const auto& entry) { return entry.first.first == folded; });
 }
+
+void Resources::ForgetUnused() {
+    // Again and again: one asset may have held another.
+    while (std::erase_if(g_state->cache, [](const auto& entry) { return entry.second.use_count() == 1; }))
+        ;
+}

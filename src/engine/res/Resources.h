@@ -46,18 +46,14 @@ public:
                 return std::static_pointer_cast<Asset>(T::Load(std::move(bytes), p));
             }));
     }
-    /// The same, past the bundles.
-    template <class T>
-    static std::shared_ptr<T> LoadBuiltIn(std::string_view path) {
-        std::optional<std::string> bytes = ReadBuiltIn(Fold(path), T::kEndings);
-        return bytes ? T::Load(std::move(*bytes), std::string(path)) : nullptr;
-    }
     static bool Exists(std::string_view path, std::string_view endings);
     /// Every built-in path below a folder, as written on disk, sorted.
     static std::vector<std::string> List(std::string_view folder, std::string_view ending);
     /// The file on disk behind a built-in path, or empty; for watching a file that is being edited.
     static std::string FileOf(std::string_view path, std::string_view endings);
     static void Forget(std::string_view path);  ///< the next Load reads it again
+    /// Frees what nobody holds any more; every change of the scene does.
+    static void ForgetUnused();
 
     /// One key for all spellings of a path.
     static std::string Fold(std::string_view path);

@@ -4,19 +4,13 @@
 #include <map>
 
 #include "engine/core/Layers.h"
-#include "engine/core/Log.h"
 #include "engine/core/Scene.h"
-#include "engine/res/Theme.h"
 #include "engine/ui/Rect.h"
 
 namespace {
 std::map<std::string, ComponentTypes::Make>& Types() {
     static std::map<std::string, ComponentTypes::Make> types;
     return types;
-}
-
-void Report(const std::string& where, const std::string& what) {
-    Log::Warning("template " + where + " : " + what);
 }
 
 const std::string& NameOf(const Json& node) {
@@ -81,7 +75,7 @@ Json Expand(const Json& node, const std::string& where) {
             if (auto other = Resources::Load<Template>(value.AsText()))
                 taken = other->Node();
             else
-                Report(where, "no template " + value.AsText());
+                NodeReader::Report(where, "no template " + value.AsText());
         } else if (key == "children") {
             Json& children = own["children"] = Json::Array();
             for (const Json& child : value.Items()) children.Add(Expand(child, where));
@@ -115,13 +109,13 @@ std::shared_ptr<Template> Template::Load(std::string bytes, const std::string& p
     std::string error = "no object";
     auto json = Json::Parse(bytes, &error);
     if (!json || !json->IsObject()) {
-        Report(path, error);
+        NodeReader::Report(path, error);
         return nullptr;
     }
     std::string key = Resources::Fold(path);
     auto& loading = Loading();
     if (std::find(loading.begin(), loading.end(), key) != loading.end()) {
-        Report(path, "takes itself");
+        NodeReader::Report(path, "takes itself");
         return nullptr;
     }
     loading.push_back(key);
@@ -263,163 +257,4 @@ SceneObject* SceneObject::Copy(SceneObject* parent) {
     SceneObject* copy = builder.Copy(*this, parent);
     builder.Finish(*copy, "copy");
     return copy;
-}
-
-// NodeReader
-
-const Json* NodeReader::Raw(const char* key) {
-    const Json* value = m_node.Find(key);
-    if (value) m_read.push_back(value);
-    return value;
-}
-
-void NodeReader::Problem(const std::string& what) const {
-    Report(m_where, what);
-}
-
-void NodeReader::ReportUnread() const {
-    for (const auto& [key, value] : m_node.Members())
-        if (std::find(m_read.begin(), m_read.end(), &value) == m_read.end())
-            Problem("nobody knows the key " + key);
-}
-
-namespace {
-/// Runs `take` on a value that is there, and reports one of the wrong kind.
-template <class Take>
-void Read(NodeReader& reader, const char* key, const char* kind, Take take) {
-    const Json* value = reader.Raw(key);
-    if (value && !take(*value)) reader.Problem(std::string(key) + " is not " + kind);
-}
-
-template <class Vec>
-bool ReadNumbers(const Json& value, Vec& out, std::initializer_list<float Vec::*> parts) {
-    if (value.Items().size() < 2 || value.Items().size() > parts.size()) return false;
-    size_t i = 0;
-    for (float Vec::*part : parts)
-        if (i < value.Items().size()) out.*part = static_cast<float>(value.Items()[i++].AsNumber());
-    return true;
-}
-}  // namespace
-
-NodeReader& NodeReader::operator()(const char* key, bool& value) {
-    ::Read(*this, key, "true or false", [&](const Json& v) {
-        value = v.AsBool(value);
-        return v.IsBool();
-    });
-    return *this;
-}
-
-NodeReader& NodeReader::operator()(const char* key, int& value) {
-    ::Read(*this, key, "a whole number", [&](const Json& v) {
-        value = static_cast<int>(v.AsInteger(value));
-        return v.IsInteger();
-    });
-    return *this;
-}
-
-NodeReader& NodeReader::operator()(const char* key, float& value) {
-    ::Read(*this, key, "a number or a size of the theme", [&](const Json& v) {
-        if (v.IsText()) return Theme::FindSize(v.AsText(), value);
-        value = static_cast<float>(v.AsNumber(value));
-        return v.IsNumber();
-    });
-    return *this;
-}
-
-NodeReader& NodeReader::operator()(const char* key, std::string& value) {
-    ::Read(*this, key, "a text", [&](const Json& v) {
-        value = v.AsText();
-        return v.IsText();
-    });
-    return *this;
-}
-
-NodeReader& NodeReader::operator()(const char* key, Vec2& value) {
-    ::Read(*this, key, "[x, y]", [&](const Json& v) { return ReadNumbers(v, value, {&Vec2::x, &Vec2::y}); });
-    return *this;
-}
-
-NodeReader& NodeReader::operator()(const char* key, Vec3& value) {
-    ::Read(*this, key, "[x, y, z]", [&](const Json& v) {
-        return ReadNumbers(v, value, {&Vec3::x, &Vec3::y, &Vec3::z});
-    });
-    return *this;
-}
-
-NodeReader& NodeReader::operator()(const char* key, Color& value) {
-    ::Read(*this, key, "a colour", [&](const Json& v) {
-        return Theme::ParseColor(v.AsText(), value) || Theme::FindColor(v.AsText(), value);
-    });
-    return *this;
-}
-
-NodeReader& NodeReader::operator()(const char* key, int& value, std::initializer_list<const char*> words) {
-    ::Read(*this, key, "one of its words", [&](const Json& v) {
-        auto found = std::find(words.begin(), words.end(), v.AsText());
-        if (found == words.end()) return false;
-        value = static_cast<int>(found - words.begin());
-        return true;
-    });
-    return *this;
-}
-
-// Binder
-
-SceneObject* Binder::Nearest(const char* name, bool required) {
-    SceneObject* own = m_component.Object();
-    std::vector<SceneObject*> level{own}, parts;
-    while (!level.empty()) {
-        std::vector<SceneObject*> next;
-        for (SceneObject* object : level) {
-            if (object->Name() == name) return object;
-            bool isPart = object != own && object->Source() && IsPart(*object->Source());
-            auto& later = isPart ? parts : next;
-            for (int i = 0; i < object->ChildCount(); ++i) later.push_back(object->Child(i));
-        }
-        level = next.empty() ? std::exchange(parts, {}) : std::move(next);
-    }
-    if (required) m_settings.Problem(TypeName(typeid(m_component)) + " has no " + name);
-    return nullptr;
-}
-
-std::vector<SceneObject*> Binder::Series(const char* name) {
-    std::vector<SceneObject*> found;
-    if (SceneObject* object = Nearest(name, false)) found.push_back(object);
-    for (int i = 0; SceneObject* object = Nearest((name + std::to_string(i)).c_str(), false); ++i)
-        found.push_back(object);
-    return found;
-}
-
-Binder& Binder::Handler(const char* name, std::function<void()> action) {
-    SceneObject* object = m_component.Object();
-    Handlers* handlers = object->Get<Handlers>();
-    if (!handlers) handlers = object->Add<Handlers>();
-    handlers->Add(name, std::move(action));
-    return *this;
-}
-
-// Handlers
-
-void Handlers::Add(const std::string& name, std::function<void()> action) {
-    m_actions.emplace_back(name, std::move(action));
-}
-
-std::function<void()> Handlers::Read(NodeReader& node, const char* event, SceneObject* object) {
-    const Json* on = node.Raw("on");
-    const Json* name = on ? on->Find(event) : nullptr;
-    if (!name) return {};
-    return [object, name = name->AsText()] { Call(object, name); };
-}
-
-void Handlers::Call(SceneObject* object, const std::string& name) {
-    for (SceneObject* at = object; at; at = at->Parent()) {
-        Handlers* handlers = at->Get<Handlers>();
-        if (!handlers) continue;
-        for (const auto& [known, action] : handlers->m_actions) {
-            if (known != name) continue;
-            auto copy = action;  // it may destroy the object
-            return copy();
-        }
-    }
-    Log::Warning("nobody handles " + name);
 }

@@ -1,5 +1,6 @@
 #include "engine/ui/Text.h"
 
+#include "engine/core/Log.h"
 #include "engine/gfx/Font.h"
 #include "engine/gfx/Painter.h"
 #include "engine/res/Template.h"
@@ -160,6 +161,12 @@ void Text::Draw(Painter& painter) {
     if (!m_enabled || m_text.empty()) return;
     Layout();
     Glyphs& text = *m_glyphs;
+    if (text.overflows && !m_told) {
+        m_told = true;  // once, and without its words: another player may have written them
+        std::string path;
+        for (const SceneObject* o = Object(); o->Parent(); o = o->Parent()) path = "/" + o->Name() + path;
+        Log::Warning("a text overflows : " + path);
+    }
     float scale = painter.Scale();
     Vec2 place = painter.ToPixels({});
     bool moves = !std::isnan(text.place.x) && (!(text.place == place) || text.scale != scale);

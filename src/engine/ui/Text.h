@@ -48,6 +48,7 @@ private:
     float m_outline = 0;
     Color m_edge;  ///< of the outline
     Overflow m_overflow = Overflow::shrink;
+    bool m_told = false;  ///< that it overflows
 
     // The glyphs are laid out once for a text and a rectangle.
     struct Glyphs;

@@ -5,13 +5,6 @@
 #include "engine/res/Theme.h"
 
 namespace {
-char32_t Next(std::string_view text, size_t& at) {
-    std::string_view rest = text.substr(at);
-    char32_t letter = Unicode::Next(rest);
-    at = text.size() - rest.size();
-    return letter;
-}
-
 bool IsBlank(char32_t c) {
     return c == ' ' || c == '\t' || c == 0x3000;
 }
@@ -36,25 +29,24 @@ Letters::Letters(std::string_view text, bool tags) {
     constexpr std::string_view kOpen = "<color=", kClose = "</color>";
     std::vector<uint8_t> open{0};
     colors.emplace_back();
-    for (size_t at = 0; at < text.size();) {
-        std::string_view rest = text.substr(at);
-        if (tags && rest.starts_with(kClose) && open.size() > 1) {
+    while (!text.empty()) {
+        if (tags && text.starts_with(kClose) && open.size() > 1) {
             open.pop_back();
-            at += kClose.size();
+            text.remove_prefix(kClose.size());
             continue;
         }
-        if (tags && rest.starts_with(kOpen)) {
-            size_t end = rest.find('>');
-            std::string_view name = rest.substr(kOpen.size(), end - kOpen.size());
+        if (tags && text.starts_with(kOpen)) {
+            size_t end = text.find('>');
+            std::string_view name = text.substr(kOpen.size(), end - kOpen.size());
             Color color;
-            if (end != rest.npos && (Theme::ParseColor(name, color) || Theme::FindColor(name, color))) {
+            if (end != text.npos && (Theme::ParseColor(name, color) || Theme::FindColor(name, color))) {
                 if (colors.size() < 256) colors.push_back(color);
                 open.push_back(static_cast<uint8_t>(colors.size() - 1));
-                at += end + 1;
+                text.remove_prefix(end + 1);
                 continue;
             }
         }
-        char32_t code = Next(text, at);
+        char32_t code = Unicode::Next(text);
         bool control = (code < ' ' && code != '\n' && code != '\t') || (code >= 0x200b && code < 0x2010) ||
                        code == 0xfeff || (code >= 0xfe00 && code < 0xfe10);
         if (control) continue;

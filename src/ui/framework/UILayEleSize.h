@@ -12,6 +12,7 @@ public:
     void Widgets(Binder& bind) override;
     void OnCreate() override;
     void UpdateLogic() override;
+    void OpenSample() override { Open(), Big(); }
 
     Ref<LayoutElement> layoutElement;
     float smallSize = 100, bigSize = 200, speed = 1;

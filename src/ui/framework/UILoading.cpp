@@ -1,6 +1,7 @@
 #include "ui/framework/UILoading.h"
 
 #include "engine/core/Time.h"
+#include "engine/data/Format.h"
 #include "engine/res/Template.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
@@ -33,7 +34,7 @@ void UILoading::UpdateLogic() {
 
 void UILoading::SetProgress(float value) {
     if (barImg) barImg->SetFillAmount(value);
-    if (barText) barText->SetText(std::to_string(std::lround(value * 100)) + "%");
+    if (barText) barText->SetText(Format("{0:N0}%", value * 100));
 }
 
 void UILoading::SetGauage(float value, float max) {

@@ -13,6 +13,8 @@ void UIMsgBoxDlg::Widgets(Binder& bind) {
     UIDialog::Widgets(bind);
     bind.Maybe("btnOk", btnOk).Maybe("textTitle", textTitle).Maybe("textSubTitle", textSubTitle);
     bind.Maybe("textDest", textDest).Maybe("icon", icon).Maybe("textIconDest", textIconDest);
+    if (!icon) bind.Maybe("imgCost", icon).Maybe("textCost", textIconDest);  // a price stands on its button
+    bind.Maybe("titled", m_titled).Maybe("untitled", m_untitled);
     bind.Maybe("inputfield", inputfield)("isSound", isSound);
     textOk = LabelOf(btnOk);
     for (const Ref<Button>& button : btnClose)
@@ -31,6 +33,8 @@ void UIMsgBoxDlg::Open(const std::string& title, const std::string& dest, const 
     UIDialog::Open();
     SetSubTitle("");
     SetText(textTitle, title);
+    SetImgActive(m_titled, !title.empty());
+    SetImgActive(m_untitled, title.empty());
     SetText(textDest, dest);
     SetIcon(icon, iconPath);
     SetText(textIconDest, iconDest);

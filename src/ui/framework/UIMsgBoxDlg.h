@@ -40,8 +40,11 @@ public:
     bool isSound = true;  ///< opening is heard
     Ref<InputField> inputfield;
 
+protected:
+    Action m_okAction, m_cancelAction;
+
 private:
     void PlaySound();
 
-    Action m_okAction, m_cancelAction;
+    Ref<SceneObject> m_titled, m_untitled;  ///< the frame's room for a title, and what it has in its place
 };

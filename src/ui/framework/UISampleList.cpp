@@ -4,6 +4,8 @@
 #include "engine/ui/Text.h"
 
 namespace {
+constexpr const char* kIcons[] = {"Qo/UI/Icon/gold", "Qo/UI/Icon/jew", "Qo/UI/Icon/medal", "UI/Kit/Star"};
+
 /// Shows its place in the list.
 class UISampleSlot : public UISlot {
 public:
@@ -13,6 +15,7 @@ public:
     }
     void OpenSample() override {
         Open();
+        SetIcon(icon, kIcons[IndexSlot % std::size(kIcons)]);
         SetText(textCount, std::to_string(IndexSlot + 1));
     }
     Ref<Text> textCount;

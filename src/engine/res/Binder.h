@@ -1,0 +1,86 @@
+#pragma once
+#include <functional>
+#include <string>
+#include <type_traits>
+#include <vector>
+
+#include "engine/core/SceneObject.h"
+#include "engine/res/NodeReader.h"
+
+/// Gives a component the widgets that it names and the settings in the node's "set".
+class Binder {
+public:
+    /// `settings` reads the "set" of the component's node.
+    Binder(Component& component, NodeReader& settings) : m_component(component), m_settings(settings) {}
+
+    /// The nearest object below (or the component's own) with this name, inside parts that are other
+    /// templates only when there is none outside; a missing one is a fault of the template.
+    template <class T>
+    Binder& operator()(const char* name, Ref<T>& widget) {
+        return Widget(name, widget, true);
+    }
+    /// The same for one that some templates of the class leave out.
+    template <class T>
+    Binder& Maybe(const char* name, Ref<T>& widget) {
+        return Widget(name, widget, false);
+    }
+    /// The objects NAME, NAME0, NAME1, ... as far as they go; none is fine.
+    template <class T>
+    Binder& operator()(const char* name, std::vector<Ref<T>>& widgets) {
+        widgets.clear();
+        for (SceneObject* object : Series(name)) widgets.push_back(Take<T>(name, object));
+        return *this;
+    }
+    /// A value from the template's "set"; without one the field keeps its own.
+    template <class T>
+    requires requires(NodeReader& settings, T& value) { settings("", value); }
+    Binder& operator()(const char* name, T& value) {
+        m_settings(name, value);
+        return *this;
+    }
+    template <class E, class = std::enable_if_t<std::is_enum_v<E>>>
+    Binder& operator()(const char* name, E& value) {
+        int number = static_cast<int>(value);
+        (*this)(name, number);
+        value = static_cast<E>(number);
+        return *this;
+    }
+    /// An operation that the template calls by name, where no code binds it: "on": {"click": "OnClick_Help"}.
+    Binder& Handler(const char* name, std::function<void()> action);
+
+private:
+    template <class T>
+    Binder& Widget(const char* name, Ref<T>& widget, bool required) {
+        SceneObject* object = Nearest(name, required);
+        widget = object ? Take<T>(name, object) : nullptr;
+        return *this;
+    }
+    template <class T>
+    T* Take(const char* name, SceneObject* object) {
+        if constexpr (std::is_same_v<T, SceneObject>) {
+            return object;
+        } else {
+            T* found = object->Get<T>();
+            if (!found) m_settings.Problem(std::string(name) + " has no " + TypeName<T>());
+            return found;
+        }
+    }
+    SceneObject* Nearest(const char* name, bool required);
+    std::vector<SceneObject*> Series(const char* name);
+
+    Component& m_component;
+    NodeReader& m_settings;
+};
+
+/// The named operations of an object; `Call` looks for one from `object` up to the root.
+class Handlers : public Component {
+public:
+    static void Call(SceneObject* object, const std::string& name);
+    /// What a node's "on": {"click": "OnClick_Help"} calls for an event; empty when it names nothing.
+    static std::function<void()> Read(NodeReader& node, const char* event, SceneObject* object);
+    using Component::Read;
+    void Add(const std::string& name, std::function<void()> action);
+
+private:
+    std::vector<std::pair<std::string, std::function<void()>>> m_actions;
+};

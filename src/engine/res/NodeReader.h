@@ -1,0 +1,37 @@
+#pragma once
+#include <initializer_list>
+#include <string>
+#include <vector>
+
+#include "engine/core/Math.h"
+#include "engine/data/Json.h"
+
+/// Reads the engine's settings of one node, and knows afterwards which nobody read.
+class NodeReader {
+public:
+    NodeReader(const Json& node, std::string where) : m_node(node), m_where(std::move(where)) {}
+
+    // Each leaves the value as it is when the key is missing, and tells when its kind is wrong.
+    NodeReader& operator()(const char* key, bool& value);
+    NodeReader& operator()(const char* key, int& value);
+    NodeReader& operator()(const char* key, float& value);  ///< a number, or a size of the theme by name
+    NodeReader& operator()(const char* key, std::string& value);
+    NodeReader& operator()(const char* key, Vec2& value);
+    NodeReader& operator()(const char* key, Vec3& value);
+    NodeReader& operator()(const char* key,
+                           Color& value);  ///< "#RRGGBB[AA]", or a colour of the theme by name
+    /// A word out of a fixed set.
+    NodeReader& operator()(const char* key, int& value, std::initializer_list<const char*> words);
+    /// The value as it stands, or null.
+    const Json* Raw(const char* key);
+
+    const std::string& Where() const { return m_where; }
+    void Problem(const std::string& what) const { Report(m_where, what); }
+    void ReportUnread() const;
+    static void Report(const std::string& where, const std::string& what);
+
+private:
+    const Json& m_node;
+    std::string m_where;
+    std::vector<const Json*> m_read;
+};
