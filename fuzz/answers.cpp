@@ -120,6 +120,10 @@ void Chat(const nsProtocol_TCP::S2C_Chatting& line) {
     SaveData_Chat::Instance()->AddChatData(std::make_shared<ChatData>(line));
 }
 
+void NewHolder(const nsProtocol_TCP::S2C_BattleInfo& news) {
+    SaveData_Cragmere::Instance()->SetMapInfoNotify(news);
+}
+
 std::vector<Answer> Answers() {
     const SampleAccount account(4, 6);
     return {
@@ -185,6 +189,8 @@ std::vector<Answer> Answers() {
         })),
         Kind<nsProtocol_TCP::S2C_Chatting, Chat>(Build(
             [](Builder& b) { return nsProtocol_TCP::CreateS2C_ChattingDirect(b, 1, 2, "Ada", "hello"); })),
+        Kind<nsProtocol_TCP::S2C_BattleInfo, NewHolder>(
+            Build([](Builder& b) { return nsProtocol_TCP::CreateS2C_BattleInfo(b, 0, 1, 1, 5); })),
     };
 }
 

@@ -2,6 +2,7 @@
 
 #include "protocol/Message.h"
 #include "protocol/chat_generated.h"
+#include "screens/social/CragmereScreens.h"
 #include "state/SaveData_Chat.h"
 #include "state/SaveData_Cragmere.h"
 #include "state/SaveData_Guild.h"
@@ -41,6 +42,8 @@ void Command_Socket::OnReceive_GuildInfo() {
     SaveData_Guild::Instance()->ResetGuildInfo();
 }
 
+/// News of a closed island are dropped: it asks for the whole map when it opens.
 void Command_Socket::OnReceive_CragmereInfo() {
+    if (!CragmereScreens::IsMainOpen()) return;
     if (const Message<S2C_BattleInfo> news(buf); news) SaveData_Cragmere::Instance()->SetMapInfoNotify(*news);
 }

@@ -15,6 +15,31 @@ Block Load(const uint8_t* from) {
 void Store(uint8_t* to, Block block) {
     std::memcpy(to, &block, sizeof block);
 }
+
+/// What a plain packet adds to the key. A short one fills it several times, each time counting one more.
+class Growth {
+public:
+    explicit Growth(std::span<const uint8_t> plain) {
+        const size_t length = std::min(plain.size(), kSize);
+        std::memcpy(m_add, plain.data(), length);
+        std::memset(m_add + length, 0, sizeof(Block));
+        // The last block reaches over the packet's end and therefore goes first.
+        for (size_t end = (length + sizeof(Block) - 1) & ~(sizeof(Block) - 1); end > 0;
+             end -= sizeof(Block)) {
+            const size_t i = end - sizeof(Block);
+            const Block once = Load(m_add + i);
+            Block sum = once;
+            for (size_t to = i + length; to < kSize; to += length) Store(m_add + to, sum += once);
+        }
+    }
+    void AddTo(PacketCrypto::Key& key) const {
+        for (size_t i = 0; i < kSize; i += sizeof(Block)) Store(&key[i], Load(&key[i]) + Load(m_add + i));
+    }
+
+private:
+    static constexpr size_t kSize = PacketCrypto::SIZE_CRYPTO_KEY;
+    uint8_t m_add[kSize + sizeof(Block)];
+};
 }  // namespace
 
 uint32_t PacketCrypto::hash(std::span<const uint8_t> bytes) {
@@ -47,18 +72,17 @@ void PacketCrypto::XOROperator(std::span<uint8_t> packet, size_t start, const Ke
 }
 
 void PacketCrypto::setCryptoKey(Key& key, std::span<const uint8_t> plain) {
-    if (plain.empty()) return;
-    const size_t length = std::min(plain.size(), SIZE_CRYPTO_KEY);
-    uint8_t add[SIZE_CRYPTO_KEY + sizeof(Block)];
-    std::memcpy(add, plain.data(), length);
-    std::memset(add + length, 0, sizeof(Block));
-    // A short packet fills the key several times, each time counting one more. Its last block reaches over
-    // its end and therefore goes first.
-    for (size_t end = (length + sizeof(Block) - 1) & ~(sizeof(Block) - 1); end > 0; end -= sizeof(Block)) {
-        const size_t i = end - sizeof(Block);
-        const Block once = Load(add + i);
-        Block sum = once;
-        for (size_t to = i + length; to < SIZE_CRYPTO_KEY; to += length) Store(add + to, sum += once);
-    }
-    for (size_t i = 0; i < SIZE_CRYPTO_KEY; i += sizeof(Block)) Store(&key[i], Load(&key[i]) + Load(add + i));
+    if (!plain.empty()) Growth(plain).AddTo(key);
+}
+
+void PacketCrypto::scramble(std::span<uint8_t> packet, size_t start, Key& key) {
+    if (packet.empty()) return;
+    const Growth growth(packet);
+    XOROperator(packet, start, key);
+    growth.AddTo(key);
+}
+
+void PacketCrypto::unscramble(std::span<uint8_t> packet, size_t start, Key& key) {
+    XOROperator(packet, start, key);
+    setCryptoKey(key, packet);
 }

@@ -15,4 +15,8 @@ struct PacketCrypto {
     static void XOROperator(std::span<uint8_t> packet, size_t start, const Key& key);
     /// Advances the key with a plain packet.
     static void setCryptoKey(Key& key, std::span<const uint8_t> plain);
+
+    // Both steps in their order: for a packet that goes out, and for one that came in.
+    static void scramble(std::span<uint8_t> packet, size_t start, Key& key);
+    static void unscramble(std::span<uint8_t> packet, size_t start, Key& key);
 };

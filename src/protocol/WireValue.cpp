@@ -2,13 +2,12 @@
 
 #include <cmath>
 #include <string>
-#include <utility>
 
 #include "engine/core/Log.h"
 
-bool FitsWireByte(std::initializer_list<int64_t> values) {
+bool FitsWire(std::initializer_list<int64_t> values, int64_t largest) {
     for (int64_t value : values) {
-        if (std::in_range<uint8_t>(value)) continue;
+        if (value >= 0 && value <= largest) continue;
         Log::Error("does not fit a message : " + std::to_string(value));
         return false;
     }

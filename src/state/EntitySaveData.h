@@ -96,7 +96,7 @@ public:
     int32_t tableIdx = 0;
     int32_t exp = 0;
     int32_t grade = 0;
-    std::array<int64_t, 5> equipItemSlot{-1, -1, -1, -1,
-                                         -1};  ///< serials; one that no item has is an empty slot
+    /// Serials; one that no item has is an empty slot.
+    std::array<int64_t, 5> equipItemSlot{-1, -1, -1, -1, -1};
     std::array<int32_t, 5> skillLevel{1, 1, 1, 1, 1};
 };

@@ -106,7 +106,6 @@ void SaveData_Cragmere::UpdateZibSoul(int32_t amount) {
 }
 
 void SaveData_Cragmere::SetMapInfoNotify(const nsProtocol_TCP::S2C_BattleInfo& message) {
-    if (!CragmereScreens::IsMainOpen()) return;
     const std::shared_ptr<CragmereMapInfo> map =
         FindOrAdd(isLandMapInfos, &CragmereMapInfo::m_MapID, int32_t{message.ByValue1()});
     if (Remove(myisLandMap, &CragmereMapInfo::m_MapID, map->m_MapID)) {

@@ -40,7 +40,7 @@ public:
     void UpdateShield(int32_t mapId, int64_t time);
     void UpdateUpgrade(F_UpgradeType kind, int32_t value);
     void UpdateZibSoul(int32_t amount);
-    /// The chat tells that a map has a new holder. Only counts while the island is open.
+    /// The chat tells that a map has a new holder. Only for while the island is open.
     void SetMapInfoNotify(const nsProtocol_TCP::S2C_BattleInfo& message);
     /// Tells the observers when a new day of the season has begun.
     void CheckDay();
@@ -82,8 +82,8 @@ public:
     std::vector<BattlWinData> m_battleWinList;
     int64_t m_LastCSN = 0;
     int64_t m_StartTime = 0;  ///< of the season, in Unix seconds
-    std::array<std::vector<uint8_t>, 3>
-        m_unplugArea;  ///< closed from day 1 on, from day 2 on; the last is unused
+    /// Maps closed from day 1 on, and from day 2 on; the last is unused.
+    std::array<std::vector<uint8_t>, 3> m_unplugArea;
     int32_t nowDay = 0;
     std::shared_ptr<CragmereUser> _userData;  ///< who holds the map that is attacked
 

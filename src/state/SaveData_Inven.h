@@ -41,8 +41,8 @@ public:
     void SetLuckBoxCommon(int32_t index, int32_t exp, int32_t secondsLeft);
 
     std::shared_ptr<ItemSaveData> GetSaveData_ItemSlot(int64_t serial) const;
-    std::shared_ptr<ItemSaveData> GetSaveData_ItemIdx(
-        int32_t tableIdx) const;  ///< the first, even an empty one
+    /// The first, even an empty one.
+    std::shared_ptr<ItemSaveData> GetSaveData_ItemIdx(int32_t tableIdx) const;
     /// What the last stack holds that is not empty.
     int32_t GetHaveCount(int32_t tableIdx) const;
     int32_t GetInvenCount() const;

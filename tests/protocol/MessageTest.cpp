@@ -200,11 +200,13 @@ TEST(Message, ABodyMayStandAnywhereInMemory) {
 
 TEST(WireValue, ANumberThatAFieldCannotHoldIsNeverCut) {
     Log::Capture log;
-    EXPECT_TRUE(FitsWireByte({0, 10, 255}));
+    EXPECT_TRUE(FitsWire<uint8_t>({0, 10, 255}));
     EXPECT_TRUE(log.Lines().empty());
-    EXPECT_FALSE(FitsWireByte({10, 256}));
+    EXPECT_FALSE(FitsWire<uint8_t>({10, 256}));
     EXPECT_TRUE(log.Has("does not fit a message : 256"));
-    EXPECT_FALSE(FitsWireByte({-1}));
+    EXPECT_FALSE(FitsWire<uint8_t>({-1}));
+    EXPECT_TRUE(FitsWire<uint16_t>({256, 65535}));
+    EXPECT_FALSE(FitsWire<uint16_t>({65536}));
 
     EXPECT_EQ(ToWireScore(1234.9), 1234);
     EXPECT_EQ(ToWireScore(std::nan("")), 0);

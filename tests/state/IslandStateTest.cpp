@@ -51,6 +51,25 @@ TEST_F(IslandStateTest, MapsOfAnotherCharacterOnThisDeviceAreNoLoss) {
     EXPECT_TRUE(SaveData_Local::Instance()->cragmereInfos.empty());
 }
 
+TEST_F(IslandStateTest, AMapThatTheChatReportsLostIsToldOnce) {
+    const auto News = [](uint8_t map) {
+        return Answer<nsProtocol_TCP::S2C_BattleInfo>(
+            [&](Builder& b) { return nsProtocol_TCP::CreateS2C_BattleInfo(b, 0, map, 4, 50); });
+    };
+    Hold({3, 7});
+    island.UpdateShield(3, 5);
+    island.SetMapInfoNotify(*News(3));
+    EXPECT_TRUE(IsLossTold());
+    EXPECT_FALSE(island.isMainMap(3));
+    const CragmereMapInfo& map = *island.getFileMapInfo(3);
+    EXPECT_EQ(std::tuple(map.m_TamerID, map.m_userLevel, map.m_shieldTime), std::tuple(4, 50, 0));
+    Hold({7});
+    EXPECT_FALSE(IsLossTold());
+    island.SetMapInfoNotify(*News(20));  // not in the list so far
+    EXPECT_FALSE(IsLossTold());
+    EXPECT_EQ(island.getFileMapInfo(20)->m_TamerID, 4);
+}
+
 TEST_F(IslandStateTest, MapsCloseDayByDay) {
     const auto answer = Answer<BattleMapWorldInfoCommon>([](Builder& b) {
         const std::vector<uint8_t> first = {1}, second = {2, 3}, third = {4};

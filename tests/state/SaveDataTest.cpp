@@ -2,10 +2,13 @@
 
 #include "StateFixture.h"
 #include "core/StringEasyFileSave.h"
+#include "state/CragmereRecords.h"
+#include "state/SaveData_Deck.h"
 #include "state/SaveData_Entity.h"
 #include "state/SaveData_Local.h"
 #include "state/SaveData_Option.h"
 #include "state/SaveData_User.h"
+#include "tables/TableEnums.h"
 
 class SaveDataTest : public StateFixture {
 protected:
@@ -56,6 +59,24 @@ TEST_F(SaveDataTest, WhatAFileLacksKeepsItsDefaultAndNonsenseIsMended) {
     EXPECT_EQ(option.gameSpd, 2);
     EXPECT_TRUE(log.Has("load error : local"));
     EXPECT_FALSE(SaveData_Local::Instance()->isAgree_1);
+}
+
+TEST_F(SaveDataTest, SerialsComeBackFromTheDeviceToTheLastDigit) {
+    constexpr int64_t kSerial = 9007199254740993;  // one more than a double can tell apart
+    SaveData_Deck& decks = *SaveData_Deck::Instance();
+    decks.GetSelectDeckGroup(eSTAGE_TYPE::defence)->GetDeckData(5)->entitySlot = kSerial;
+    decks.SetTypicalEntitiy(100);
+    const auto map = std::make_shared<CragmereMapInfo>(3);
+    map->m_CSN = kSerial;
+    map->m_ZsnList = {kSerial, 1};
+    SaveData_Local::Instance()->SetCragmereInfo({map});
+    Wait(1);
+    Server::Instance()->LoadFile();
+    const auto deck = decks.GetSelectDeckGroup(eSTAGE_TYPE::defence);
+    EXPECT_EQ(deck->GetDeckData_EntitySlot(kSerial)->slot, 5);
+    ASSERT_EQ(SaveData_Local::Instance()->cragmereInfos.size(), 1u);
+    EXPECT_EQ(SaveData_Local::Instance()->cragmereInfos[0]->m_CSN, kSerial);
+    EXPECT_EQ(SaveData_Local::Instance()->cragmereInfos[0]->m_ZsnList, map->m_ZsnList);
 }
 
 TEST_F(SaveDataTest, ANewSessionEmptiesAllButWhatTheDeviceKeeps) {
