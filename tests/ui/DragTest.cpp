@@ -43,6 +43,13 @@ TEST_F(DragTest, AStickTellsADirectionUntilItIsLetGo) {
     EXPECT_EQ(stick->GetValue(), Vec3());
     EXPECT_EQ(knob->AnchoredPosition(), Vec2());
 
+    Touch({700, 360}, 0);
+    Touch({640, 460}, 1);
+    Release({700, 360}, 0);
+    EXPECT_GT(stick->GetVerticalValue(), 0) << "a second finger took over";
+    Release({640, 460}, 1);
+    EXPECT_EQ(stick->GetValue(), Vec3());
+
     Touch({700, 360});
     stick->Close();
     EXPECT_EQ(stick->GetValue(), Vec3()) << "it doesn't stay pressed when its screen closes";

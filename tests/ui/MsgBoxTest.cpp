@@ -8,6 +8,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/InputField.h"
+#include "engine/ui/Rect.h"
 #include "engine/ui/Text.h"
 #include "ui/framework/UIPopup.h"
 #include "ui/framework/UIPurchaseDlg.h"
@@ -85,6 +86,22 @@ TEST_F(MsgBoxTest, EachKindShowsWhatItIsGiven) {
     EXPECT_EQ(device->played, std::vector<std::string>(std::size(rows), "Sound/fx/pop_up"));
     EXPECT_EQ(popup->OpenMsgBox("", "", "", "", {}, {}, {}, {}, ""), nullptr);
     EXPECT_EQ(log.Lines().back(), "no path");
+}
+
+TEST_F(MsgBoxTest, ABoxGrowsWithItsText) {
+    std::string text = "one line";
+    float heights[3];
+    for (int i : {0, 1, 2}) {
+        UIMsgBoxDlg* box =
+            popup->OpenMsg_OkCancel(i == 1 ? text + std::string(8, '\n') + text : text, {}, "title");
+        app.Step(kFrame);
+        EXPECT_FALSE(box->textDest->Overflows());
+        heights[i] = box->Object()->Find("panel")->GetRect()->Height();
+        box->Close();
+        Wait(1);
+    }
+    EXPECT_GT(heights[1], heights[0]);
+    EXPECT_EQ(heights[2], heights[0]) << "the same box, used again";
 }
 
 TEST_F(MsgBoxTest, OkActsAndThenClosesAndEveryOtherWayClosesAndThenActs) {

@@ -87,6 +87,7 @@ protected:
         view->Object()->GetRect()->SetSize(size);
         count = entries;
         list = {nullptr, view->Content()->Object(), "UI/Cell", {}, view, [this](int index, UISlot* slot) {
+                    ++filled;
                     slot->IndexSlot = index;
                     index < count ? slot->Open() : slot->Close();
                 }};
@@ -104,9 +105,20 @@ protected:
     }
     ScrollView* view = nullptr;
     RecycleScrollList<UISlot> list;
-    int count = 0;
+    int count = 0, filled = 0;
 };
 }  // namespace
+
+TEST_F(RecycleTest, AGridThatRestsFillsNoCells) {
+    Open({600, 300}, 500);
+    for (float way = 0; way < 500; way += 3) {
+        view->Content()->SetAnchoredPosition({0, way});
+        for (int i = 0; i < 3; ++i) list.UpdateLogic();
+        filled = 0;
+        for (int i = 0; i < 3; ++i) list.UpdateLogic();
+        EXPECT_EQ(filled, 0) << "at " << way;
+    }
+}
 
 TEST_F(RecycleTest, AViewIsFullOfItsEntriesWhereverItStands) {
     for (float height : {300.0f, 340.0f, 460.0f}) {

@@ -74,6 +74,17 @@ TEST_F(SmallWidgetsTest, AButtonActsOnAClickAHoldAndASwipe) {
     Input::PushPointer(0, {10, 400}, false);
     app.Step(kFrame);
     EXPECT_EQ(told, "") << "a swipe begins on the button";
+
+    auto touch = [&](int finger, Vec2 at, bool down) {
+        Input::PushPointer(finger, at, down);
+        app.Step(kFrame);
+    };
+    touch(0, {10, 10}, true);
+    touch(1, middle, true);
+    touch(0, {10, 700}, false);
+    EXPECT_EQ(told, "") << "another finger's way is no swipe";
+    touch(1, middle - Vec2{0, 150}, false);
+    EXPECT_EQ(told, "down ");
 }
 
 TEST_F(SmallWidgetsTest, AButtonCanLookOffAndStillTakeClicks) {

@@ -33,11 +33,12 @@ private:
         if (text && (!text->IsEnabled() || text->GetText().empty())) text = nullptr;
         if (text && text->Overflows()) Report(object, "its text overflows");
         if (button && place.height < (kLeastTouch - 0.5f) * m_unit) Report(object, "too small to touch");
-        if ((text || button) && !inWindow && !IsOnScreen(place)) Report(object, "outside the screen");
+        auto* list = object.Get<ScrollView>();
+        if ((text || button || list) && !inWindow && !IsOnScreen(place)) Report(object, "outside the screen");
 
         // What a list or a mask shows may lie outside of it.
         auto* image = object.Get<Image>();
-        inWindow |= object.Get<ScrollView>() || (image && image->IsMask());
+        inWindow |= list || (image && image->IsMask());
         for (int i = 0; i < object.ChildCount(); ++i) Look(*object.Child(i), inWindow);
     }
     bool IsOnScreen(const Area& place) const {
@@ -105,6 +106,7 @@ TEST_F(BrokenTemplateTest, EachFaultIsFound) {
         {"'type': 'text', 'wrap': false, 'text': 'too much for so small a place'", "its text overflows"},
         {"'type': 'text', 'text': 'hi', 'pos': [600, 0]", "outside the screen"},
         {"'type': ['image', 'button'], 'at': 'topLeft', 'pos': [0, 8]", "outside the screen"},
+        {"'type': 'scroll', 'size': [100, 800]", "outside the screen"},
         {"'type': ['image', 'button'], 'size': [200, 60]", "too small to touch"},
         {"'type': ['image', 'button'], 'scale': 0.6", "too small to touch"},
     };

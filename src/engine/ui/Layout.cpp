@@ -41,10 +41,11 @@ void LayoutElement::Read(NodeReader& node) {
     ReadSizes(node, "prefer", {&m_preferred[0], &m_preferred[1]});
     ReadSizes(node, "least", {&m_least[0], &m_least[1]});
     node("share", m_share);
-    // What grows and shrinks needs a size to start from.
-    for (int axis : {0, 1})
-        if (m_preferred[axis] < 0 && (m_share > 0 || m_least[axis] >= 0) && Object()->GetRect())
-            m_preferred[axis] = Along(Object()->GetRect()->Size(), axis);
+    for (int axis : {0, 1}) {
+        if (m_share > 0 && m_least[axis] < 0) m_least[axis] = 0;  // what takes the rest also gives way
+        if (m_preferred[axis] < 0 && m_least[axis] >= 0 && Object()->GetRect())
+            m_preferred[axis] = Along(Object()->GetRect()->Size(), axis);  // somewhere to start from
+    }
 }
 
 void LayoutElement::CopyFrom(const Component& other) {

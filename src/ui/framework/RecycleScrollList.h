@@ -72,7 +72,7 @@ public:
         float way = ContentY() - m_preContentY;
         if (way > 0.8f * m_itemSize.y)
             HeadToTail();
-        else if (way < -0.2f * m_itemSize.y)
+        else if (way < -0.2f * m_itemSize.y - m_spacing.y)  // not where a row has just gone the other way
             TailToHead();
     }
 

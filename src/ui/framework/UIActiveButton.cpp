@@ -28,6 +28,7 @@ void UIActiveButton::OnHide() {
 
 void UIActiveButton::OnPress(const PointerEvent& event) {
     Button::OnPress(event);
+    m_finger = event.finger;
     m_downPos = event.position;
     m_isDown = true;
     m_isPressed = false;
@@ -57,9 +58,13 @@ void UIActiveButton::UpdateHold() {
 
 void UIActiveButton::UpdateSwipe() {
     if (!isEnableMoveUp) m_isDown = false;
-    if (!m_isDown || !Input::PointerReleased()) return;
+    const std::vector<Touch>& touches = Input::Touches();
+    auto lifted = std::find_if(touches.begin(), touches.end(), [this](const Touch& touch) {
+        return touch.finger == m_finger && touch.phase == TouchPhase::ended;
+    });
+    if (!m_isDown || lifted == touches.end()) return;
     m_isDown = false;
-    Vec2 way = Input::PointerPosition() - m_downPos;
+    Vec2 way = lifted->position - m_downPos;
     float length = way.Length();
     if (length <= kSwipeWay || std::abs(way.y) <= kSwipeCosine * length) return;
     Run(way.y > 0 ? onMoveUpAction : onMoveDownAction);

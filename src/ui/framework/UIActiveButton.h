@@ -23,5 +23,6 @@ private:
     float m_pressedTime = 0;
     bool m_isPressed = false;  ///< this press was a hold
     Vec2 m_downPos;
+    int m_finger = 0;
     bool m_isDown = false;  ///< a press began here
 };

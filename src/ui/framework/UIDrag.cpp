@@ -15,6 +15,6 @@ void UIDrag::OnDrag(const PointerEvent& event) {
     if (m_camControll) m_camControll->SetDragCur(event.position);
 }
 
-void UIDrag::OnDragEnd(const PointerEvent&) {
+void UIDrag::OnHide() {
     if (m_camControll) m_camControll->SetDragEnd();
 }

@@ -11,7 +11,8 @@ public:
     bool TakesDrag() const override { return true; }
     void OnDragBegin(const PointerEvent& event) override;
     void OnDrag(const PointerEvent& event) override;
-    void OnDragEnd(const PointerEvent& event) override;
+    void OnDragEnd(const PointerEvent&) override { OnHide(); }
+    void OnHide() override;
 
     Ref<CameraControl> m_camControll;  ///< the scene's, unless somebody sets another
 };

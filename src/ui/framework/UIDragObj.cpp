@@ -29,7 +29,10 @@ void UIDragObj::Widgets(Binder& bind) {
 
 void UIDragObj::OnCreate() {
     if (!m_Taget) return;
-    m_tweenPosition->finished.Add([this] { m_isMove = false; });
+    m_tweenPosition->finished.Add([this] {
+        m_isMove = false;
+        SetLimit();  // the map may have got smaller on the way
+    });
     m_tweenScale->finished.Add([this] {
         if (m_isPlayEffect) OnFinishEffect();
     });

@@ -10,7 +10,17 @@ void UIJoystick::Widgets(Binder& bind) {
     bind("bgImg", bgImg)("joystickImg", joystickImg)("isUseKey", isUseKey);
 }
 
+void UIJoystick::OnPress(const PointerEvent& event) {
+    m_finger = event.finger;
+    OnDrag(event);
+}
+
+void UIJoystick::OnRelease(const PointerEvent& event) {
+    if (event.finger == m_finger) SetInput({});
+}
+
 void UIJoystick::OnDrag(const PointerEvent& event) {
+    if (event.finger != m_finger) return;
     const Rect* pad = bgImg ? bgImg->Object()->GetRect() : nullptr;
     Vec2 at;
     if (!pad || pad->Width() <= 0 || pad->Height() <= 0) return;

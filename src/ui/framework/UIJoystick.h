@@ -13,9 +13,9 @@ public:
     Vec3 GetValue() const { return m_inputVector; }
 
     bool TakesDrag() const override { return true; }
-    void OnPress(const PointerEvent& event) override { OnDrag(event); }
+    void OnPress(const PointerEvent& event) override;
     void OnDrag(const PointerEvent& event) override;
-    void OnRelease(const PointerEvent&) override { SetInput({}); }
+    void OnRelease(const PointerEvent& event) override;
 
     bool isUseKey = false;  ///< has no effect
     Ref<Image> bgImg, joystickImg;
@@ -24,4 +24,5 @@ private:
     void SetInput(Vec2 input);
 
     Vec3 m_inputVector;
+    int m_finger = 0;  ///< the last one that came
 };

@@ -5,6 +5,7 @@
 #include "engine/res/Template.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/InputField.h"
+#include "engine/ui/Layout.h"
 #include "engine/ui/Text.h"
 
 static const Registered<UIMsgBoxDlg> registered;
@@ -14,7 +15,7 @@ void UIMsgBoxDlg::Widgets(Binder& bind) {
     bind.Maybe("btnOk", btnOk).Maybe("textTitle", textTitle).Maybe("textSubTitle", textSubTitle);
     bind.Maybe("textDest", textDest).Maybe("icon", icon).Maybe("textIconDest", textIconDest);
     if (!icon) bind.Maybe("imgCost", icon).Maybe("textCost", textIconDest);  // a price stands on its button
-    bind.Maybe("titled", m_titled).Maybe("untitled", m_untitled);
+    bind.Maybe("titled", m_titled).Maybe("untitled", m_untitled).Maybe("panel", m_panel);
     bind.Maybe("inputfield", inputfield)("isSound", isSound);
     textOk = LabelOf(btnOk);
     for (const Ref<Button>& button : btnClose)
@@ -23,6 +24,7 @@ void UIMsgBoxDlg::Widgets(Binder& bind) {
 
 void UIMsgBoxDlg::OnCreate() {
     UIDialog::OnCreate();
+    if (m_panel) m_panelSize = m_panel->Size();
     SetBtn(btnOk, [this] { OnClick_Ok(); });
     if (inputfield) inputfield->AddChangeListener([this](const std::string&) { CheckWithdrawalString(); });
 }
@@ -40,6 +42,7 @@ void UIMsgBoxDlg::Open(const std::string& title, const std::string& dest, const 
     SetText(textIconDest, iconDest);
     SetText(textOk, ok ? *ok : GetText(1));
     SetText(textCancel, cancel ? *cancel : GetText(2));
+    FitPanel();
     m_okAction = std::move(okAction);
     m_cancelAction = std::move(cancelAction);
     PlaySound();
@@ -52,6 +55,19 @@ void UIMsgBoxDlg::Open(Action okAction, Action cancelAction) {
     m_okAction = std::move(okAction);
     m_cancelAction = std::move(cancelAction);
     PlaySound();
+}
+
+/// A text that fills the panel makes it as high as it needs; without a title it is lower.
+void UIMsgBoxDlg::FitPanel() {
+    const Rect* text = textDest ? textDest->Object()->GetRect() : nullptr;
+    if (!m_panel || !text || text->AnchorMin().y == text->AnchorMax().y) return;
+    constexpr float kHighest = 680, kBeside = 24;
+    float height = m_panelSize.y;
+    if (m_titled && !m_titled->IsActive()) height -= m_titled->GetRect()->Height();
+    m_panel->SetSize({m_panelSize.x, height});
+    Layout::Now(m_panel->Object());
+    float missing = textDest->PreferredSize(text->Width()).y + kBeside - text->Height();
+    if (missing > 0) m_panel->SetSize({m_panelSize.x, std::min(height + missing, kHighest)});
 }
 
 void UIMsgBoxDlg::PlaySound() {

@@ -45,6 +45,9 @@ protected:
 
 private:
     void PlaySound();
+    void FitPanel();
 
+    Ref<Rect> m_panel;
+    Vec2 m_panelSize;                       ///< as its template has it
     Ref<SceneObject> m_titled, m_untitled;  ///< the frame's room for a title, and what it has in its place
 };

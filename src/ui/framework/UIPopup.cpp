@@ -13,7 +13,18 @@
 #include "state/SaveData_Inven.h"
 #include "ui/framework/UILoadingDlg.h"
 
-static const Registered<UIPopup> registered;
+namespace {
+const Registered<UIPopup> registered;
+
+/// The player closes it; once is enough.
+void Dismiss(UIDialog& dialog) {
+    if (dialog.isOpen() && !dialog.IsClosing()) dialog.OnClick_Close();
+}
+
+const std::string& Either(const std::string& path, const std::string& own) {
+    return path.empty() ? own : path;
+}
+}  // namespace
 
 UIPopup* UIPopup::Instance() {
     Manager* manager = Manager::Instance();
@@ -48,8 +59,7 @@ UIDialog* UIPopup::GetOpenedDlg(const std::string& path) const {
 void UIPopup::AllClose() {
     auto dialogs = m_dlgPool->getActiveList();  // closing one may open others, which stay
     for (const PoolObject<UIDialog>& entry : dialogs)
-        if (UIDialog* dialog = entry.model; UIDialog::IsOpen(dialog) && !dialog->IsClosing())
-            dialog->OnClick_Close();
+        if (entry.model) Dismiss(*entry.model);
 }
 
 void UIPopup::EscapeUpdate() {
@@ -63,16 +73,16 @@ void UIPopup::EscapeUpdate() {
     }
 
     if (manager->GetUI<UIIntroScene>()) {
-        UIDialog::IsOpen(m_exitDlg) ? m_exitDlg->OnClick_Close() : OpenExitDlg();
+        UIDialog::IsOpen(m_exitDlg) ? Dismiss(*m_exitDlg) : OpenExitDlg();
     } else if (auto* battle = manager->GetUI<UITurnPlayScene>()) {
         auto* logic = Turn2D_SceneLogic::instance();
         if (logic && logic->getFsm()->curState == ePLAY_STATE::result) return;
         if (UIDialog* pause = GetOpenedDlg("UI/Dlg/UIPauseDlg"))
-            pause->OnClick_Close();
+            Dismiss(*pause);
         else if (battle->btnPause)
             battle->btnPause->Invoke();
     } else if (last) {
-        if (!last->IsClosing()) last->OnClick_Close();
+        Dismiss(*last);
     } else if (auto* lobby = manager->GetUI<UILobbyScene>(); lobby && lobby->getCommand().getCount() > 0) {
         lobby->CloseAllDlg();
         lobby->getCommand().Pop(true);
@@ -86,12 +96,6 @@ void UIPopup::OpenExitDlg() {
 }
 
 // Message boxes
-
-namespace {
-const std::string& Either(const std::string& path, const std::string& own) {
-    return path.empty() ? own : path;
-}
-}  // namespace
 
 UIMsgBoxDlg* UIPopup::OpenMsgBox(const std::string& title, const std::string& dest, const std::string& icon,
                                  const std::string& iconDest, const Label& okbtn, const Label& cancelBtn,

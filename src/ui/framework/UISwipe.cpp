@@ -11,7 +11,8 @@ void UISwipe::Widgets(Binder& bind) {
 
 void UISwipe::OnCreate() {
     slotList = {nullptr, Attach, SlotPath, [this](UISlot* page) { OnClick_Slot(page); }};
-    slotList_Progress = {nullptr, Attach_Progress, ProgressSlotPath};
+    slotList_Progress = {nullptr, Attach_Progress,
+                         ProgressSlotPath.empty() ? "UI/Slot/UIProgressSlot" : ProgressSlotPath};
 }
 
 void UISwipe::Open(std::function<void(UISlot*)> action) {

@@ -35,8 +35,8 @@ public:
     void OnDrag(const PointerEvent& event) override { m_delta = event.delta; }
     void OnDragEnd(const PointerEvent& event) override;
 
-    bool IsRotation = false;  ///< has no effect: the pages don't go round
-    std::string SlotPath, ProgressSlotPath = "UI/Slot/UIProgressSlot";
+    bool IsRotation = false;                 ///< has no effect: the pages don't go round
+    std::string SlotPath, ProgressSlotPath;  ///< without the second, its dots are the usual ones
     Ref<SceneObject> Attach, Attach_Progress;
     UISlotList<UISlot> slotList;
     UISlotList<UIProgressSlot> slotList_Progress;
