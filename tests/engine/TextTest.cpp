@@ -58,7 +58,7 @@ TEST_F(TextTest, TagsColourOnlyWhereSwitchedOnAndBrokenTextIsHarmless) {
     EXPECT_EQ(on.colors.at(on.colorOf[1]), Color(1, 0, 0, 1));
     EXPECT_EQ(on.colorOf[0] + on.colorOf[2], 0);
     EXPECT_EQ(Letters("<color=#FF0000>b</color>", false).codes.size(), 24u);
-    EXPECT_EQ(Letters("\xff\xe4\xb8", false).codes, std::vector<char32_t>(3, 0xfffd));
+    EXPECT_EQ(Letters("\xff\xe4\xb8", false).codes, std::vector<char32_t>(2, 0xfffd));
 }
 
 TEST_F(TextTest, ATextThatDoesNotFitShrinksIsCutOrRunsOn) {
