@@ -44,7 +44,8 @@ void ActionFx_effect::Play(Entity* owner, Entity* target, float scale) const {
     if (dummy != eDUMMY::around) return PlayAttached(subject, IsInverse(owner), scale);
     Entity* other = isSelf ? target : owner;
     EntityModel& model = *subject->m_model;
-    Play(subject == other ? model.GetAroundPos() : model.GetAroundPos(other), {}, scale, IsInverse(owner));
+    const bool isAlone = !other || other == subject;
+    Play(isAlone ? model.GetAroundPos() : model.GetAroundPos(other), {}, scale, IsInverse(owner));
 }
 
 void ActionFx_effect::Play(Entity* creature, float scale) const {

@@ -83,10 +83,13 @@ void BuffRecord::LoadExcel(SheetRow& row) {
 }
 
 std::string BuffRecord::GetDest(int32_t lv) const {
-    if (dataList.size() == 1) return Format(GetText(destIdx), dataList[0].GetShowValue(lv));
-    if (dataList.size() == 2)
-        return Format(GetText(destIdx), dataList[0].GetShowValue(lv), dataList[1].GetShowValue(lv));
-    Log::Error("error dataList.count : " + std::to_string(dataList.size()));
+    const std::string count = std::to_string(dataList.size()), text = GetText(destIdx);
+    if (dataList.empty() || dataList.size() > 2)
+        Log::Error("error dataList.count : " + count);
+    else if (text.find("{" + count) != std::string::npos)  // more places than pieces
+        Log::Error("error index : " + std::to_string(index) + " string : " + text);
+    else
+        return Format(text, dataList.front().GetShowValue(lv), dataList.back().GetShowValue(lv));
     return "";
 }
 

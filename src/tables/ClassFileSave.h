@@ -30,7 +30,7 @@ public:
 
 private:
     using Visit = std::function<bool(Archive&)>;
-    virtual bool LoadRes(const std::string& path, const Visit& visit) const;
+    bool LoadRes(const std::string& path, const Visit& visit) const;
     bool Load(const std::string& file, const Visit& visit) const;
     bool Save(const std::string& file, const Visit& visit) const;
 

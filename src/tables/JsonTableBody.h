@@ -38,9 +38,16 @@ bool TJsonTable<T>::Write() {
 template <class T>
 std::string TJsonTable<T>::LoadJson(const std::string& text) {
     std::string error;
+    const std::optional<Json> json = Json::Parse(text, &error);
+    if (!json) return error;
     WrapperList<T> list;
-    if (!FromJson(text, list, &error)) return error;
-    std::string unread = FindUnread(*Json::Parse(text), *Json::Parse(ToJson(list)));
-    this->m_recordList.SetRecordList(std::move(list.items));
-    return unread.empty() ? "" : "nobody reads the member " + unread;
+    JsonReader reader(*json, true);
+    if (!reader.Root(list)) return reader.Place() + " : " + reader.Error();
+    const std::string unread = FindUnread(*json, *Json::Parse(ToJson(list)));
+    if (!unread.empty()) return "nobody reads the member " + unread;
+    this->m_recordList.AddRecordList(std::move(list.items));
+    if (!this->getRecordList().empty() && this->getRecordList()[0]->index <= 0)
+        return "a record has no index";
+    const std::vector<int32_t> repeated = this->m_recordList.Repeated();
+    return repeated.empty() ? "" : "[index] stands twice : " + std::to_string(repeated[0]);
 }

@@ -13,7 +13,7 @@ struct PVPRankRecord : RecordBase {
     std::string icon;
     int32_t nameIdx = 0;
     int32_t score = 0;  ///< at least; 0: any
-    int32_t rank = 0;   ///< at best this position from 1; 0: any
+    int32_t rank = 0;   ///< this position or a better one; 0: any
     int32_t rewardIdx = 0;
     ePVPRANK_TYPE rankType{};
 

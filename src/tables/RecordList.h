@@ -8,6 +8,8 @@ class RecordKeys {
 public:
     /// The position of that index, or -1.
     int Find(int32_t index) const;
+    /// The indexes that stand more than once.
+    std::vector<int32_t> Repeated() const;
 
 protected:
     /// Sorts the indexes. Gives the old position of each; nothing when they were in order.

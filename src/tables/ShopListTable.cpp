@@ -38,7 +38,8 @@ const ShopListGroup* ShopListTable::GetShopListGroup(int32_t tabIdx) const {
     return group == m_shopListGroup.end() ? nullptr : &group->second;
 }
 
-std::vector<const ShopListRecord*> ShopListTable::GetRecordList(int32_t tabIdx) const {
+const std::vector<const ShopListRecord*>& ShopListTable::GetRecordList(int32_t tabIdx) const {
+    static const std::vector<const ShopListRecord*> none;
     const ShopListGroup* group = GetShopListGroup(tabIdx);
-    return group ? group->dataList : std::vector<const ShopListRecord*>();
+    return group ? group->dataList : none;
 }

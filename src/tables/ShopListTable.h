@@ -49,7 +49,7 @@ public:
 
     /// Null for a page that sells nothing.
     const ShopListGroup* GetShopListGroup(int32_t tabIdx) const;
-    std::vector<const ShopListRecord*> GetRecordList(int32_t tabIdx) const;
+    const std::vector<const ShopListRecord*>& GetRecordList(int32_t tabIdx) const;
 
 private:
     std::map<int32_t, ShopListGroup> m_shopListGroup;

@@ -6,7 +6,7 @@
 #include "tables/import/SheetRow.h"
 
 void SlangTable::Load() {
-    m_parent = SlangNode();
+    m_nodes.assign(1, {});
     std::vector<std::string> words;
     if (!m_fileSave.LoadRes(m_path, words)) return Log::Error("load failed : SlangRecord");
     for (const std::string& word : words) AddSlang(word);
@@ -14,22 +14,22 @@ void SlangTable::Load() {
 
 void SlangTable::AddSlang(std::string_view word) {
     if (word.empty()) return;
-    SlangNode* node = &m_parent;
+    size_t node = 0;
     for (char16_t c : Unicode::ToUtf16(word)) {
-        std::unique_ptr<SlangNode>& child = node->children[c];
-        if (!child) child = std::make_unique<SlangNode>();
-        node = child.get();
+        auto [child, isNew] = m_nodes[node].children.emplace(c, m_nodes.size());
+        node = child->second;
+        if (isNew) m_nodes.emplace_back();
     }
-    node->isLeaf = true;
+    m_nodes[node].isLeaf = true;
 }
 
 size_t SlangTable::Match(std::u16string_view text) const {
     size_t longest = 0;
-    const SlangNode* node = &m_parent;
+    const SlangNode* node = &m_nodes[0];
     for (size_t i = 0; i < text.size(); ++i) {
         auto child = node->children.find(text[i]);
         if (child == node->children.end()) break;
-        node = child->second.get();
+        node = &m_nodes[child->second];
         if (node->isLeaf) longest = i + 1;
     }
     return longest;

@@ -1,6 +1,5 @@
 #pragma once
 #include <map>
-#include <memory>
 #include <string_view>
 #include <vector>
 
@@ -29,13 +28,13 @@ protected:
 
 private:
     struct SlangNode {
-        std::map<char16_t, std::unique_ptr<SlangNode>> children;
-        bool isLeaf = false;  ///< a word ends here; a longer one may go on
+        std::map<char16_t, size_t> children;  ///< their places among the nodes
+        bool isLeaf = false;                  ///< a word ends here; a longer one may go on
     };
     /// The length of the longest listed word that the text begins with.
     size_t Match(std::u16string_view text) const;
 
-    SlangNode m_parent;
+    std::vector<SlangNode> m_nodes{1};     ///< the first is the beginning of all words
     std::vector<std::string> m_slangList;  ///< only between the sheet and the asset
 };
 

@@ -74,10 +74,14 @@ const BuffPieceRecord* StageRecord::GetBuffPieceRecord(eSTAT stat) const {
     return buff ? buff->GetBuffFieceRecord(stat) : nullptr;
 }
 
+/// The wave at that place; null past the last one.
+static const WaveRecord* GetWave(const std::vector<int32_t>& waves, size_t place) {
+    if (waves.empty()) Log::Error("waveIdxList.Count <= 0");
+    return place < waves.size() ? TableMgr::Instance()->waveTable->GetRecord(waves[place]) : nullptr;
+}
+
 const WaveRecord* StageRecord::GetLastWave() const {
-    if (!waveIdxList.empty()) return TableMgr::Instance()->waveTable->GetRecord(waveIdxList.back());
-    Log::Error("waveIdxList.Count <= 0");
-    return nullptr;
+    return GetWave(waveIdxList, waveIdxList.size() - 1);
 }
 
 std::vector<const WaveRecord*> StageRecord::GetWaveGroup() const {
@@ -87,11 +91,10 @@ std::vector<const WaveRecord*> StageRecord::GetWaveGroup() const {
 
 std::vector<const EntityRecord*> StageRecord::GetMonsterGroup() const {
     std::vector<const EntityRecord*> monsters;
-    std::vector<const WaveRecord*> waves = GetWaveGroup();
     const Turn2D_SceneLogic* battle = Turn2D_SceneLogic::instance();
-    size_t wave = battle ? battle->m_wave - 1 : 0;
-    if (wave >= waves.size()) return monsters;
-    for (const WaveData& enemy : waves[wave]->waveDataList)
+    const WaveRecord* wave = GetWave(waveIdxList, battle ? battle->m_wave - 1 : 0);
+    if (!wave) return monsters;
+    for (const WaveData& enemy : wave->waveDataList)
         if (const EntityRecord* monster = enemy.getEntityRecord()) monsters.push_back(monster);
     return monsters;
 }

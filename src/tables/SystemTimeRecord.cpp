@@ -12,7 +12,7 @@ int64_t Now() {
 
 /// "24/05/01"
 std::string Date(DateTime time) {
-    return Format("{0}/{1:00}/{2:00}", std::to_string(time.Year()).substr(2), time.Month(), time.Day());
+    return Format("{0:00}/{1:00}/{2:00}", time.Year() % 100, time.Month(), time.Day());
 }
 
 std::string MonthAndDay(DateTime time) {
@@ -37,8 +37,9 @@ bool SystemTimeRecord::IsEndSystemTime() const {
 }
 
 std::string SystemTimeRecord::GetOpenTime(std::string format) const {
+    if (!isHaveEnableTime()) return "";
     DateTime lastDay = getEndDateTime().AddDays(-1);
-    if (!isHaveEnableTime() || getStartDateTime() > lastDay) return "";
+    if (getStartDateTime() > lastDay) return "";
     if (format.empty()) format = GetText(533);
     return Format(format, getStartDateTime().ShortDate(), lastDay.ShortDate());
 }

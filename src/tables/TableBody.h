@@ -121,9 +121,7 @@ void TTableBase<T>::LoadExcel(const std::string&, Sheet& rows) {
 
 template <class T>
 void TTableBase<T>::CheckSameIndex() const {
-    for (size_t i = 1; i < getRecordList().size(); ++i)
-        if (getRecordList()[i]->index == getRecordList()[i - 1]->index)
-            LogSameIndex(typeid(T), getRecordList()[i]->index);
+    for (int32_t index : m_recordList.Repeated()) LogSameIndex(typeid(T), index);
 }
 
 template <class T>

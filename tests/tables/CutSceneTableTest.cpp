@@ -22,8 +22,28 @@ TEST_F(CutSceneTableTest, AScriptIsReadWithKindsByNameAndEveryUnknownWordIsAMist
     EXPECT_EQ(scripts.LoadJson(R"({"items":[{"index":1},{"index":2,"pageList":[{"lifeTim":3}]}]})"),
               "nobody reads the member items.1.pageList.0.lifeTim");
     EXPECT_EQ(scripts.LoadJson(R"({"items":[{"index":1,"pageList":[{"changeType":"klick"}]}]})"),
-              "klick is no eCHANGE_TYPE");
+              "items.0.pageList.0.changeType : klick is no eCHANGE_TYPE");
+    EXPECT_EQ(scripts.LoadJson(R"({"items":[{"index":1,"pageList":[{},{"moveCam":{},"lifeTime":"3"}]}]})"),
+              "items.0.pageList.1.lifeTime : \"3\" is no number");
+    EXPECT_EQ(scripts.LoadJson(R"({"items":[{"index":4}]})"), "[index] stands twice : 4");
+    EXPECT_EQ(scripts.LoadJson(R"({"items":[{"pageList":[]}]})"), "a record has no index");
     EXPECT_NE(scripts.LoadJson("{"), "");
+}
+
+TEST_F(CutSceneTableTest, RecordsMoveUpForANewOneAndCloseTheGapOfOneThatIsGone) {
+    CutSceneTable& scripts = *Tables()->cutsceneTable;
+    auto indexes = [&] {
+        std::vector<int32_t> all;
+        for (const CutSceneRecord* record : scripts.getRecordList()) all.push_back(record->index);
+        return all;
+    };
+    for (int32_t index : {1, 2, 3}) scripts.AddRecord(index)->pageList.resize(index);
+    scripts.InsertRecord(1, 2);
+    EXPECT_EQ(indexes(), (std::vector{1, 2, 3, 4}));
+    EXPECT_TRUE(scripts.GetRecord(2)->pageList.empty());
+    scripts.DeleteRecord(0);
+    EXPECT_EQ(indexes(), (std::vector{1, 2, 3}));
+    EXPECT_EQ(scripts.GetRecord(3)->pageList.size(), 3u);
 }
 
 TEST_F(CutSceneTableTest, ABrokenTextGivesOneLineAndAnEmptyTable) {

@@ -112,6 +112,9 @@ TEST_F(SkillTablesTest, APassiveSkillIsDescribedByItsBuff) {
     EXPECT_EQ(skill.GetDest(3), "5 and 5");
     EXPECT_EQ(skill.GetUpDest(3), "1 and ");
     EXPECT_EQ(buff.GetBuffFieceRecord()->stat, eSTAT::def);
+    buff.dataList.resize(1);
+    EXPECT_EQ(buff.GetDest(), "");
+    EXPECT_TRUE(log.Has("error index : 5 string : {0} and {1}"));
     buff.dataList.resize(3);
     EXPECT_EQ(skill.GetDest(3), "");
     EXPECT_TRUE(log.Has("error dataList.count : 3"));

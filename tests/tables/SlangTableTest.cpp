@@ -25,3 +25,10 @@ TEST_F(SlangTableTest, TheLongestListedWordCountsAtEachPlace) {
         EXPECT_EQ(Tables()->slangTable->Filter(text), masked);
     }
 }
+
+TEST_F(SlangTableTest, AWordMayBeOfAnyLength) {
+    const std::string word(1'000'000, 'A');
+    assets["table/slangtable"] = ToNrbf(std::vector{word});
+    Tables()->slangTable->Load();
+    EXPECT_EQ(Tables()->slangTable->GetSlang(word), word);
+}

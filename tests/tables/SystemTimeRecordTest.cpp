@@ -50,6 +50,7 @@ TEST_F(SystemTimeRecordTest, PeriodsAreShownWithTheirLastWholeDay) {
     EXPECT_EQ(week.GetStringEndTime(), "24/05/07");
     EXPECT_EQ(week.GetStringMonthEndTime(), "05.08");
     EXPECT_EQ(Window(DateTime(2024, 5, 1, 12), DateTime(2024, 5, 2, 6)).GetOpenTime(), "");
+    EXPECT_EQ(Window(DateTime(1, 1, 2), kMay8).GetStringStartTime(), "01/01/02");
 
     SystemTimeRecord endless;
     EXPECT_EQ(endless.GetOpenTime() + endless.GetStringStartTime() + endless.GetStringMonthEndTime(), "");

@@ -15,6 +15,7 @@ double Shortest(float v) {
 
 bool JsonReader::Is(bool fits, const char* wanted) {
     if (!fits && m_at == m_root) Fail(std::string("no ") + wanted);
+    if (!fits && m_isStrict) Fail(m_at->Dump() + " is no " + wanted);
     return fits;
 }
 
@@ -24,9 +25,20 @@ bool JsonReader::Enter(const char* name) {
         if (m_next >= members.size()) m_next = 0;
         if (members[m_next].first != name) continue;
         m_at = &members[m_next++].second;
+        if (NotesPlace()) m_place.push_back(name);
         return true;
     }
     return false;
+}
+
+void JsonReader::Leave() {
+    if (NotesPlace()) m_place.pop_back();
+}
+
+std::string JsonReader::Place() const {
+    std::string place;
+    for (const std::string& step : m_place) place += (place.empty() ? "" : ".") + step;
+    return place;
 }
 
 void JsonReader::Value(bool& v) {
@@ -94,15 +106,18 @@ bool JsonReader::Null(bool) {
 bool JsonReader::BeginList(size_t& size) {
     if (!Is(m_at->IsArray(), "list")) return false;
     m_lists.push_back(m_at);
+    if (NotesPlace()) m_place.emplace_back();
     size = m_at->Items().size();
     return true;
 }
 
 void JsonReader::Item(size_t index) {
+    if (NotesPlace()) m_place.back() = std::to_string(index);
     m_at = &m_lists.back()->Items()[index];
 }
 
 void JsonReader::EndList() {
+    if (NotesPlace()) m_place.pop_back();
     m_lists.pop_back();
 }
 

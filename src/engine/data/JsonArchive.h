@@ -8,12 +8,16 @@
 /// by their members' names.
 class JsonReader : public Archive {
 public:
-    explicit JsonReader(const Json& json) : m_root(&json), m_at(&json) {}
+    /// A strict reader takes a value of another kind for an error, and knows its place.
+    explicit JsonReader(const Json& json, bool isStrict = false)
+        : m_isStrict(isStrict), m_root(&json), m_at(&json) {}
     bool IsReading() const override { return true; }
+    /// Where a strict reader failed: "items.1.lifeTime".
+    std::string Place() const;
 
 protected:
     bool Enter(const char* name) override;
-    void Leave() override {}
+    void Leave() override;
     void Value(bool& v) override;
     void Value(int32_t& v) override;
     void Value(int64_t& v) override;
@@ -31,12 +35,15 @@ protected:
 
 private:
     bool Is(bool fits, const char* wanted);
+    bool NotesPlace() const { return m_isStrict && !Failed(); }
 
+    const bool m_isStrict;
     const Json* m_root;
     const Json* m_at;               ///< the value that is read next
     const Json* m_object = m_root;  ///< whose members are being read
     size_t m_next = 0;              ///< the member that probably comes next
     std::vector<const Json*> m_lists;
+    std::vector<std::string> m_place;  ///< names and positions on the way to the value
 };
 
 /// Writes records as JSON, their fields in order.

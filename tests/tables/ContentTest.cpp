@@ -1,0 +1,310 @@
+#include <gtest/gtest.h>
+
+#include <functional>
+#include <map>
+#include <set>
+#include <sstream>
+
+#include "core/Manager.h"
+#include "engine/app/App.h"
+#include "engine/core/Log.h"
+#include "engine/data/JsonArchive.h"
+#include "engine/res/Resources.h"
+#include "tables/ActionTable.h"
+#include "tables/AttendanceTable.h"
+#include "tables/BannerTable.h"
+#include "tables/BuffTable.h"
+#include "tables/CampBuffTable.h"
+#include "tables/ChatMacroTable.h"
+#include "tables/CostEventListTable.h"
+#include "tables/CostEventTable.h"
+#include "tables/CragmereDriveInfoTable.h"
+#include "tables/CragmereMapInfoTable.h"
+#include "tables/CragmereSoulUpgradeTable.h"
+#include "tables/CutSceneTable.h"
+#include "tables/DefWaveTable.h"
+#include "tables/DefZibbetTable.h"
+#include "tables/EntityTable.h"
+#include "tables/EtcTable.h"
+#include "tables/EventContentTable.h"
+#include "tables/EventPvpTable.h"
+#include "tables/EventShopGroupTable.h"
+#include "tables/EventShopListTable.h"
+#include "tables/EventShopTabTable.h"
+#include "tables/EventTable.h"
+#include "tables/EvoConditionTable.h"
+#include "tables/GachaShopTable.h"
+#include "tables/GachaTable.h"
+#include "tables/GameTipTable.h"
+#include "tables/GetTable.h"
+#include "tables/ItemTable.h"
+#include "tables/LocalTutoTable.h"
+#include "tables/LuckyBoxTable.h"
+#include "tables/NoticeTable.h"
+#include "tables/PVPRankTable.h"
+#include "tables/PotencyTable.h"
+#include "tables/QuestTable.h"
+#include "tables/RewardGroupTable.h"
+#include "tables/RewardTable.h"
+#include "tables/SetTable.h"
+#include "tables/ShopListTable.h"
+#include "tables/ShopTabTable.h"
+#include "tables/SkillTable.h"
+#include "tables/StageTable.h"
+#include "tables/StringTable.h"
+#include "tables/TableMgr.h"
+#include "tables/TamerPriceTable.h"
+#include "tables/TamerTable.h"
+#include "tables/TimeStageBuffTable.h"
+#include "tables/TitleTable.h"
+#include "tables/TutoTable.h"
+#include "tables/UpgradeTable.h"
+#include "tables/WaveTable.h"
+#include "tables/ZibbetCampBuffTable.h"
+
+namespace {
+/// The sheets of content/, as the game loads them.
+class ContentTest : public testing::Test {
+protected:
+    ContentTest() : app(AppOptions{}) { Manager::Instance()->ReLoadTable(); }
+    TableMgr& Tables() { return *TableMgr::Instance(); }
+
+    App app;
+    Log::Capture log;
+};
+
+/// Follows what the fields of records point at: texts, files and other records.
+class Links {
+public:
+    explicit Links(const TableMgr& tables) : t(tables) {
+        Rule(In(t.stringTable),
+             "nameIdx desIdx destIdx destIdx2 titleIdx textIdx alarmIdx detailIdx upDestIdx battleDes "
+             "buffNameIdx "
+             "m_NameIdx m_DescIdx idxName idxDesc rewardTitle rewardDest talk");
+        Rule(
+            Picture,
+            "icon icon_text image piece_icon buffIcon tabIcon backImg iconPath m_Icon rewardIcon setIconList "
+            "StageTable.path");
+        Rule(File(".json"),
+             "EntityTable.path ItemTable.path effect.path weapon.path hitEffectPath effectPath");
+        Rule(File(".ogg"), "sound.path bgm");
+        Rule(In(t.entityTable),
+             "evolutionIdx monsterIdx m_towerIdx m_bossIdx slotList pickIdx EvoConditionTable.zibbetIdx "
+             "needZibbetList");
+        Rule(
+            In(t.itemTable),
+            "EntityTable.zibbetidx evolutionItemIdx itemIdx clearTicketIdx rewardItemIdx titleItem evolution "
+            "m_itemIdx costIdx resetCostIdx m_costIdx CostItemIndex RewardIndex ShopListTable.costValue");
+        Rule(In(t.skillTable), "skillList.idx skillIdx defSkillIdx");
+        Rule(In(t.actionTable), "actionIdx");
+        Rule(In(t.potencyTable), "potencyList");
+        Rule(In(t.buffTable), "buffIdx idxBuff buffIdxList buffList buffIdxs");
+        Rule(In(t.zibbetCampBuffTable), "buffCampidx");
+        Rule(In(t.setTable), "setInfo");
+        Rule(In(t.tamerTable), "tamerIdx");
+        Rule(In(t.upgradeTable), "upgrade");
+        Rule(In(t.getTable), "getList");
+        Rule(In(t.shopListTable), "buyDia buyZibcoin");
+        Rule(In(t.shopTabTable), "shopTapIdx");
+        Rule(In(t.eventShopListTable), "slots");
+        Rule(In(t.gameTipTable), "gameTipIdx");
+        Rule(In(t.gachaTable), "gachaType");
+        Rule(In(t.rewardTable), "RewardGroupTable.rewardList");
+        Rule(In(t.rewardGroupTable),
+             "firstRewardIdx StageTable.rewardIdx PVPRankTable.rewardIdx "
+             "EventPvpTable.rewardIdx LuckyBoxTable.reward");
+        Rule(In(t.stageTable), "condition stageIdxList m_StageIdx");
+        Rule(In(t.cragmereDriveInfoTable), "m_DriveIdx");
+        Rule(In(t.storyTable), "startStory endStory");
+        Rule(In(t.costEventTable), "CostEventListTable.EventType");
+        // The others are no references, or their kind stands in another field.
+        Rule([](const Json&) { return true; },
+             "index sortIdx showIdx groupIdx typeIdx openIdx childIdx areaIdx idxBase spawnIdx renderIndex "
+             "dataList.rewardIdx SetTable.condition TutoTable.condition waveIdxList buffPotencyList");
+    }
+
+    template <class Table>
+    void Follow(const std::string& name, const Table* table) {
+        for (const auto* record : table->getRecordList()) {
+            JsonWriter writer;
+            auto copy = *record;
+            writer.Root(copy);
+            m_place = name + " " + std::to_string(record->index) + ": ";
+            Walk(name, writer.Result());
+        }
+    }
+    void Expect(bool stands, const std::string& what) {
+        if (!stands) m_broken.insert(what);
+    }
+    const std::set<std::string>& Broken() const { return m_broken; }
+
+private:
+    using Stands = std::function<bool(const Json&)>;
+
+    template <class Table>
+    static Stands In(const Table* table) {
+        return [table](const Json& id) {
+            return id.AsInteger() <= 0 || table->IsHasRecord(static_cast<int32_t>(id.AsInteger()));
+        };
+    }
+    static Stands File(const char* endings) {
+        return [=](const Json& path) {
+            return path.AsText().empty() || Resources::Exists(path.AsText(), endings);
+        };
+    }
+    /// The picture, or those of the languages.
+    static bool Picture(const Json& path) {
+        return path.AsText().empty() || Resources::Exists(path.AsText(), ".png") ||
+               (Resources::Exists(path.AsText() + "_kr", ".png") &&
+                Resources::Exists(path.AsText() + "_hr", ".png"));
+    }
+    void Rule(const Stands& stands, const std::string& fields) {
+        std::istringstream words(fields);
+        for (std::string field; words >> field;) m_rules[Resources::Fold(field)] = stands;
+    }
+
+    void Walk(const std::string& owner, const Json& object) {
+        for (const auto& [name, value] : object.Members()) {
+            if (value.IsObject()) Walk(name, value);
+            for (const Json& item : value.Items())
+                item.IsObject() ? Walk(name, item) : Check(owner, name, item);
+            if (value.IsNumber() || value.IsText()) Check(owner, name, value);
+        }
+        for (auto [kind, value] :
+             {std::pair("rewardKind", "rewardValue"), {"rewardKind", "rewardIdx"}, {"itemKind", "itemValue"}})
+            if (object.Find(kind) && object.Find(value))
+                CheckAsset(static_cast<eASSET_KIND>(object.Find(kind)->AsInteger()), *object.Find(value));
+    }
+
+    void Check(const std::string& owner, const std::string& name, const Json& value) {
+        auto rule = m_rules.find(Resources::Fold(owner + "." + name));
+        if (rule == m_rules.end()) rule = m_rules.find(Resources::Fold(name));
+        if (rule != m_rules.end())
+            Expect(rule->second(value), m_place + name + " " + value.Dump());
+        else if (value.IsInteger() && Resources::Fold(name).find("idx") != std::string::npos)
+            m_broken.insert("This test has no rule for " + owner + "." + name);
+    }
+
+    void CheckAsset(eASSET_KIND kind, const Json& id) {
+        if (kind == eASSET_KIND::none) return;
+        const bool isCreature = kind == eASSET_KIND::zibbet || kind == eASSET_KIND::entity;
+        const Stands& stands = isCreature                    ? In(t.entityTable)
+                               : kind == eASSET_KIND::reward ? In(t.rewardGroupTable)
+                                                             : In(t.itemTable);
+        Expect(stands(id), m_place + "gives " + id.Dump());
+    }
+
+    const TableMgr& t;
+    std::map<std::string, Stands> m_rules;  ///< by a field's folded name, or its owner's and its own
+    std::set<std::string> m_broken;
+    std::string m_place;  ///< the record that is being followed
+};
+}  // namespace
+
+TEST_F(ContentTest, EveryIndexAndPathPointsAtSomething) {
+    const TableMgr& t = Tables();
+    ASSERT_FALSE(t.entityTable->getRecordList().empty());
+    Links links(t);
+    links.Follow("ActionTable", t.actionTable);
+    links.Follow("AttendanceTable", t.attendanceTable);
+    links.Follow("BannerTable", t.bannerTable);
+    links.Follow("BuffTable", t.buffTable);
+    links.Follow("CampBuffTable", t.campBuffTable);
+    links.Follow("ChatMacroTable", t.chatMacroTable);
+    links.Follow("CostEventListTable", t.costEventListTable);
+    links.Follow("CostEventTable", t.costEventTable);
+    links.Follow("CragmereDriveInfo", t.cragmereDriveInfoTable);
+    links.Follow("CragmereMapInfo", t.cragmereMapInfoTable);
+    links.Follow("CragmereSoulUpgrade", t.cragmereSoulUpgradeTable);
+    links.Follow("CutSceneTable", t.cutsceneTable);
+    links.Follow("DefWaveTable", t.defWaveTable);
+    links.Follow("EntityTable", t.entityTable);
+    links.Follow("EventContentTable", t.eventContentTable);
+    links.Follow("EventPvpTable", t.eventPvpTable);
+    links.Follow("EventShopGroupTable", t.eventShopGroupTable);
+    links.Follow("EventShopListTable", t.eventShopListTable);
+    links.Follow("EventShopTabTable", t.eventShopTabTable);
+    links.Follow("EventTable", t.eventTable);
+    links.Follow("EvoConditionTable", t.evoConditionTable);
+    links.Follow("GachaShopTable", t.gachaShopTable);
+    links.Follow("GachaTable", t.gachaTable);
+    links.Follow("GameTipTable", t.gameTipTable);
+    links.Follow("GetTable", t.getTable);
+    links.Follow("ItemTable", t.itemTable);
+    links.Follow("LuckyBoxTable", t.luckyBoxTable);
+    links.Follow("NoticeTable", t.noticeTable);
+    links.Follow("PVPRankTable", t.pvpRankTable);
+    links.Follow("QuestTable", t.questTable);
+    links.Follow("RewardGroupTable", t.rewardGroupTable);
+    links.Follow("RewardTable", t.rewardTable);
+    links.Follow("SetTable", t.setTable);
+    links.Follow("ShopListTable", t.shopListTable);
+    links.Follow("ShopTabTable", t.shopTabTable);
+    links.Follow("SkillTable", t.skillTable);
+    links.Follow("StageTable", t.stageTable);
+    links.Follow("StoryTable", t.storyTable);
+    links.Follow("TamerPriceTable", t.tamerPriceTable);
+    links.Follow("TamerTable", t.tamerTable);
+    links.Follow("TimeStageBuffTable", t.timeStageBuffTable);
+    links.Follow("TitleTable", t.titleTable);
+    links.Follow("TutoTable", t.tutoTable);
+    links.Follow("UpgradeTable", t.upgradeTable);
+    links.Follow("WaveTable", t.waveTable);
+    links.Follow("ZibbetCampBuffTable", t.zibbetCampBuffTable);
+
+    // What a reference means depends on its record's kind.
+    for (const SkillRecord* skill : t.skillTable->getRecordList()) {
+        const bool isBuff =
+            skill->skillType == eSKILL_TYPE::passive || skill->tamerSkillType == eTAMER_SKILL_TYPE::nockback;
+        for (int32_t id : skill->buffPotencyList)
+            links.Expect(isBuff ? t.buffTable->IsHasRecord(id) : t.potencyTable->IsHasRecord(id),
+                         "SkillTable " + std::to_string(skill->index) + ": buff " + std::to_string(id));
+    }
+    for (const StageRecord* stage : t.stageTable->getRecordList())
+        for (int32_t id : stage->waveIdxList)
+            links.Expect(stage->stageType == eSTAGE_TYPE::defence ? t.defWaveTable->IsHasRecord(id)
+                                                                  : t.waveTable->IsHasRecord(id),
+                         "StageTable " + std::to_string(stage->index) + ": wave " + std::to_string(id));
+    for (int32_t id : {10037, 10041, 17006})
+        links.Expect(t.itemTable->IsHasRecord(t.etcTable->GetInt(id)),
+                     "EtcTable " + std::to_string(id) + ": item");
+    for (int32_t id : {17001, 17002, 17003, 17004})
+        links.Expect(t.entityTable->IsHasRecord(t.etcTable->GetInt(id)),
+                     "EtcTable " + std::to_string(id) + ": creature");
+    for (const LocalTutoRecord* guide : t.localTutoTable->getRecordList())
+        for (int32_t i = 0; i < guide->imgCnt; ++i)
+            links.Expect(Resources::Exists(guide->imgPath + std::to_string(i), ".png"),
+                         "LocalTutoTable: picture " + std::to_string(i));
+    links.Expect(t.pvpRankTable->IsHasRecord(t.etcTable->GetInt(10036)), "EtcTable 10036: rank");
+
+    for (const std::string& broken : links.Broken()) ADD_FAILURE() << broken;
+    EXPECT_EQ(log.Lines(), std::vector<std::string>());
+}
+
+TEST_F(ContentTest, CreaturesAndStagesHaveWhatBattlesNeed) {
+    const TableMgr& t = Tables();
+    for (const EntityRecord* creature : t.entityTable->getRecordList()) {
+        SCOPED_TRACE(creature->index);
+        EXPECT_TRUE(creature->GetSkill(eSKILL_TYPE::normal));
+        EXPECT_GT(StatData::GetStatData(eSTAT::maxHp, 1, creature->statList), 1);
+        if (creature->team == eTEAM::monster) continue;
+        const SkillLv* active = creature->GetSkillLv(1);
+        ASSERT_TRUE(active && active->getRecord());
+        EXPECT_EQ(active->getRecord()->skillType, eSKILL_TYPE::active);
+        EXPECT_GT(active->getRecord()->needMp, 0);
+        EXPECT_GT(active->getRecord()->coolTime, 0);
+        EXPECT_TRUE(t.defZibbetTable->IsHasRecord(creature->index));
+    }
+    for (const StageRecord* stage : t.stageTable->getRecordList()) {
+        SCOPED_TRACE(stage->index);
+        EXPECT_TRUE(stage->getFirstRewardRecord() && stage->getRewardRecord());  // else nobody can enter
+        EXPECT_FALSE(stage->waveIdxList.empty());
+        EXPECT_EQ(stage->waveIdxList.size(), stage->waveLevelList.size());
+    }
+    for (auto [type, chapter] : {std::pair(eSTAGE_TYPE::easy, 1),
+                                 {eSTAGE_TYPE::easy, 2},
+                                 {eSTAGE_TYPE::normal, 1},
+                                 {eSTAGE_TYPE::normal, 2}})
+        EXPECT_EQ(t.stageTable->GetRecordList(type, chapter).size(), 10u);
+    EXPECT_TRUE(t.stageTable->IsHasRecord(55901));  // the first battle
+}
