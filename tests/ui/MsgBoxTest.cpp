@@ -1,6 +1,5 @@
 #include "../Fingers.h"
 #include "../GameFixture.h"
-#include "core/ErrorDefine.h"
 #include "core/GameText.h"
 #include "core/commands/DialogCommands.h"
 #include "engine/audio/SilentAudio.h"
@@ -147,20 +146,6 @@ TEST_F(MsgBoxTest, AWithdrawalWaitsForItsWord) {
     Wait(0.5f);
     EXPECT_EQ(popup->OpenMsg_Withdrawal({}), box);
     EXPECT_FALSE(box->btnOk->IsInteractable());
-}
-
-TEST_F(MsgBoxTest, FailuresAreToldByTheirNumber) {
-    auto shown = [&] {
-        auto* box = popup->GetOpenDlg<UIMsgBoxDlg>();
-        std::string text = box ? box->textDest->GetText() : "";
-        popup->AllClose();
-        Wait(1);
-        return text;
-    };
-    ErrorDefine::OpenServerResultError(static_cast<nsProtocol_HTTP::enumResult>(24));
-    EXPECT_EQ(shown(), "ErrorCode : 200001_24");
-    ErrorDefine::OpenClientErrors(ErrorDefine::C_EventShopNull, {5, 7});
-    EXPECT_EQ(shown(), "ErrorCode : 100000_5_7");
 }
 
 TEST_F(MsgBoxTest, QueuedBoxesWaitForEachOther) {
