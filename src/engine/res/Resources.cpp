@@ -139,7 +139,7 @@ void Resources::Forget(std::string_view path) {
     std::erase_if(g_state->cache, [&](const auto& entry) { return entry.first.first == folded; });
 }
 
-void Resources::NextScene() {
+void Resources::ForgetUnused() {
     int now = ++g_state->scene;
     for (auto& [key, cached] : g_state->cache)
         if (cached.asset.use_count() > 1) cached.lastUsed = now;

@@ -52,8 +52,8 @@ public:
     /// The file on disk behind a built-in path, or empty; for watching a file that is being edited.
     static std::string FileOf(std::string_view path, std::string_view endings);
     static void Forget(std::string_view path);  ///< the next Load reads it again
-    /// The scene has changed: frees what nobody has used for some scenes.
-    static void NextScene();
+    /// Frees what nobody holds any more; every change of the scene does.
+    static void ForgetUnused();
 
     /// One key for all spellings of a path.
     static std::string Fold(std::string_view path);
