@@ -6,6 +6,7 @@
 #include <sstream>
 
 #include "core/Manager.h"
+#include "core/Util.h"
 #include "engine/app/App.h"
 #include "engine/core/Log.h"
 #include "engine/data/JsonArchive.h"
@@ -307,4 +308,44 @@ TEST_F(ContentTest, CreaturesAndStagesHaveWhatBattlesNeed) {
                                  {eSTAGE_TYPE::normal, 2}})
         EXPECT_EQ(t.stageTable->GetRecordList(type, chapter).size(), 10u);
     EXPECT_TRUE(t.stageTable->IsHasRecord(55901));  // the first battle
+}
+
+TEST_F(ContentTest, ATextHasTheSamePlaceholdersInEveryLanguage) {
+    auto placeholders = [](const std::string& text) {
+        std::multiset<std::string> found;
+        for (size_t i = text.find('{'); i != std::string::npos; i = text.find('{', i + 1))
+            found.insert(text.substr(i, text.find('}', i) - i));
+        return found;
+    };
+    for (const StringRecord* text : Tables().stringTable->getRecordList()) {
+        EXPECT_EQ(placeholders(text->korea), placeholders(text->taiwan)) << text->index;
+        EXPECT_EQ(placeholders(text->korea), placeholders(text->hongkong)) << text->index;
+        EXPECT_FALSE(text->korea.empty() || text->taiwan.empty() || text->hongkong.empty()) << text->index;
+    }
+}
+
+TEST_F(ContentTest, DescriptionsAreComplete) {
+    const TableMgr& t = Tables();
+    auto check = [](const std::string& what, int32_t index, const std::string& text) {
+        EXPECT_TRUE(!text.empty() && text.find('{') == std::string::npos)
+            << what << " " << index << ": " << text;
+    };
+    for (const SkillRecord* skill : t.skillTable->getRecordList()) {
+        check("skill", skill->index, skill->GetDest(3));
+        if (skill->upDestIdx > 0) check("level of skill", skill->index, skill->GetUpDest(3));
+    }
+    for (const BuffRecord* buff : t.buffTable->getRecordList()) check("buff", buff->index, buff->GetDest(3));
+    for (const ItemRecord* item : t.itemTable->getRecordList()) {
+        check("name of item", item->index, item->getName());
+        if (item->grade >= 0) check("item", item->index, item->getDest());  // pieces ask for their creature
+    }
+    for (const std::string& line : log.Lines()) EXPECT_EQ(line.find("Record"), std::string::npos) << line;
+}
+
+TEST_F(ContentTest, NamesMayBeWrittenInEveryLanguageOfThePlayers) {
+    for (const char* name : {"달빛산책", "月光散步", "Moon7"})
+        EXPECT_TRUE(Util::CheckLangPattern(name, true)) << name;
+    for (const char* name : {"", "<b>", "달빛 산책", "\n"})
+        EXPECT_FALSE(Util::CheckLangPattern(name, true)) << name;
+    EXPECT_TRUE(Util::CheckLangPattern("어서 와요! 매일 6시에 모여요.", false));  // a guild's notice
 }

@@ -11,9 +11,13 @@ typedef uint8_t Bytes __attribute__((vector_size(8)));
 typedef uint16_t Pair __attribute__((vector_size(16)));
 
 Pair Load(const uint8_t* pixels) {
-    Bytes bytes;
-    std::memcpy(&bytes, pixels, 8);
-    return __builtin_convertvector(bytes, Pair);
+    typedef uint8_t Row __attribute__((vector_size(16)));
+    typedef uint64_t Halves __attribute__((vector_size(16)));
+    uint64_t both;
+    std::memcpy(&both, pixels, 8);
+    // Bytes and zeros in turns are numbers of 16 bits.
+    return (Pair)__builtin_shufflevector((Row)Halves{both, 0}, Row{}, 0, 16, 1, 17, 2, 18, 3, 19, 4, 20, 5,
+                                         21, 6, 22, 7, 23);
 }
 void Store(uint8_t* pixels, Pair colors) {
     Bytes bytes = __builtin_convertvector(colors, Bytes);
@@ -23,8 +27,9 @@ Pair All(int value) {
     return Pair{} + static_cast<uint16_t>(value);
 }
 Pair Each(int first, int second) {
-    auto a = static_cast<uint16_t>(first), b = static_cast<uint16_t>(second);
-    return Pair{a, a, a, a, b, b, b, b};
+    constexpr uint64_t kFour = 0x0001000100010001;
+    typedef uint64_t Halves __attribute__((vector_size(16)));
+    return (Pair)Halves{static_cast<uint64_t>(first) * kFour, static_cast<uint64_t>(second) * kFour};
 }
 /// From 0 to 255 becomes from 0 to 256, so that a division becomes a shift.
 Pair Share(Pair value) {
@@ -40,7 +45,8 @@ Pair Tint(Pair colors, Pair share) {
 Pair Over(Pair colors, Pair below) {
     Pair rest = Share(255 - __builtin_shufflevector(colors, colors, 3, 3, 3, 3, 7, 7, 7, 7));
     Pair sum = colors + Tint(below, rest);
-    return sum > 255 ? All(255) : sum;
+    typedef int16_t Signed __attribute__((vector_size(16)));  // these compare in one step
+    return (Signed)sum > 255 ? All(255) : sum;
 }
 
 /// Reads a texture between its pixels; positions are 16.16 fixed point, 0 is the middle of the first pixel.
@@ -197,7 +203,8 @@ private:
                     ? nullptr
                     : m_coverage.data() + static_cast<size_t>(y - m_top) * m_to.width + left;
             if (shape.flat && !coverage)
-                return DrawSpan(shape, left, y, right - left, to, [&](int, int) { return shape.color; });
+                return DrawSpan(shape, left, y, right - left, to,
+                                [color = shape.color](int, int) { return color; });
             DrawSpan(shape, left, y, right - left, to, [&](int i, int next) {
                 Pair color = shape.color;
                 for (int c = 0; c < 8 && !shape.flat; ++c) {
@@ -230,7 +237,15 @@ private:
             while (first < end && !inside(first)) ++first;
             while (first < end && !inside(end - 1)) --end;
             draw(0, first, anywhere);
-            draw(first, end, [&](int atU, int atV) { return sampler.Column(atU, atV); });
+            if (dv == 0)  // as most pictures stand, the whole row mixes the same two rows
+                draw(first, end,
+                     [upper = sampler.pixels + (v >> 16) * sampler.row, row = sampler.row,
+                      share = All(v >> 8 & 255)](int atU, int) {
+                         const uint8_t* at = upper + (atU >> 16) * 4;
+                         return Mix(Load(at), Load(at + row), share);
+                     });
+            else
+                draw(first, end, [&](int atU, int atV) { return sampler.Column(atU, atV); });
             draw(end, count, anywhere);
         }
 

@@ -1,0 +1,401 @@
+#!/usr/bin/env python3
+"""Draws the places of the game into assets/Icon: what stands behind battles, and the pictures of stages,
+draws and boards, which show the same places: tools/pictures/scenes.py"""
+import random
+
+from drawing import COLOR, ICON, Picture, box, disc, sign, twinkle
+
+# sky above, sky at the horizon, far hills, near hills, ground at the horizon, ground in front
+PLACE = {
+    "meadow": ("#4FB9F2", "#D8F4FF", "#A9DDB4", "#7CC97B", "#A9E07C", "#5DB552"),
+    "lake": ("#241C5C", "#6F5BC8", "#4B3FA0", "#3A3088", "#4E9A94", "#2A5A6C"),
+    "grove": ("#2E8C74", "#BDEBA8", "#6CBF82", "#3D9468", "#9BCF6A", "#4E8F45"),
+    "arena": ("#FF9A5C", "#FFE2A8", "#E8A06A", "#C97B55", "#F3D29A", "#D3A062"),
+    "dusk": ("#FF8E4A", "#FFE9A8", "#E9B46A", "#B9A24E", "#D6C95A", "#8FA83E"),
+    "dream": ("#7A3FC8", "#FFC2E8", "#C98CE8", "#A868D8", "#E8B0F0", "#A06AD0"),
+    "tower": ("#2B1F66", "#9C7BE8", "#5D46B0", "#46348F", "#C9B4F2", "#7F65C4"),
+    "coast": ("#35B5EE", "#E6FAFF", "#8FD8EA", "#59BEDD", "#FFE9B8", "#EBC27E"),
+}
+
+TREES = {
+    "meadow": ("#4DA85A", "#8FD67A"),
+    "grove": ("#2C7A58", "#5DB57A"),
+    "dusk": ("#B8683A", "#F0A04E"),
+    "dream": ("#B05AC8", "#F0A8E0"),
+}
+
+
+def cloud(x, y, s, opacity=0.9):
+    return (
+        f'<g transform="translate({x:.0f} {y:.0f}) scale({s:.2f})" fill="#fff" opacity="{opacity}"><circle'
+        ' r="30"/><circle cx="38" cy="8" r="24"/><circle cx="-38" cy="10" r="21"/><rect x="-58" y="4" width="120"'
+        ' height="28" rx="14"/></g>'
+    )
+
+
+def tree(x, y, s, dark, light):
+    return (
+        f'<g transform="translate({x:.0f} {y:.0f}) scale({s:.2f})"><path d="M-7 4V-40H7V4Z" fill="#8A5A3B"/><circle'
+        f' cy="-66" r="40" fill="{dark}"/><circle cx="-28" cy="-46" r="24" fill="{dark}"/><circle cx="28" cy="-46"'
+        f' r="24" fill="{dark}"/><circle cx="-10" cy="-78" r="20" fill="{light}" fill-opacity="0.8"/></g>'
+    )
+
+
+def hills(width, y, rise, steps, seed, color):
+    """A ridge from the left to the right edge, closed below."""
+    chance = random.Random(seed)
+    path, step = f"M0 {y}", width / steps
+    for i in range(steps):
+        top = rise * chance.uniform(0.5, 1.2)
+        path += f"Q{(i + 0.5) * step:.0f} {y - top * 2:.0f} {(i + 1) * step:.0f} {y - rise * 0.15:.0f}"
+    return f'<path d="{path}V{y + 400}H0Z" fill="{color}"/>'
+
+
+def place(kind, width=1680, height=720, horizon=0.43):
+    """A place, seen from where the friends stand: open ground below the horizon."""
+    top, low, far, near, back, front = PLACE[kind]
+    chance = random.Random(kind)
+    y = height * horizon
+    p = Picture(width, height)
+    p.defs["heaven"] = (
+        f'<linearGradient id="heaven" x2="0" y2="1"><stop offset="0" stop-color="{top}"/><stop offset="1"'
+        f' stop-color="{low}"/></linearGradient>'
+    )
+    p.defs["soil"] = (
+        f'<linearGradient id="soil" x2="0" y2="1"><stop offset="0" stop-color="{back}"/><stop offset="1"'
+        f' stop-color="{front}"/></linearGradient>'
+    )
+    p.add(f'<rect width="{width}" height="{y + 60:.0f}" fill="url(#heaven)"/>')
+    night = kind in ("lake", "tower")
+    sun = (width * 0.72, y * 0.42)
+    glow = "#FFF3C4"
+    for r, opacity in ((150, 0.16), (105, 0.22)):
+        p.add(f'<circle cx="{sun[0]:.0f}" cy="{sun[1]:.0f}" r="{r}" fill="{glow}" fill-opacity="{opacity}"/>')
+    p.add(f'<circle cx="{sun[0]:.0f}" cy="{sun[1]:.0f}" r="62" fill="{glow}"/>')
+    if night:
+        for cx, cy, r in ((-20, -12, 12), (18, 16, 16), (22, -24, 7)):
+            p.add(
+                f'<circle cx="{sun[0] + cx:.0f}" cy="{sun[1] + cy:.0f}" r="{r}" fill="#E8D79A" fill-opacity="0.6"/>'
+            )
+        for _ in range(46):
+            p.flat(
+                twinkle(
+                    round(chance.uniform(0, width)),
+                    round(chance.uniform(0, y * 0.85)),
+                    round(chance.choice((5, 7, 7, 11))),
+                ),
+                "#FFF7D8",
+                0.8,
+            )
+    else:
+        for x, cy, s in ((0.1, 0.3, 1.2), (0.33, 0.18, 0.8), (0.52, 0.42, 1), (0.9, 0.24, 0.9)):
+            p.add(cloud(width * x, y * cy, s))
+    if kind == "coast":
+        p.add(
+            f'<rect y="{y - 66:.0f}" width="{width}" height="140" fill="#3DB0DE"/><rect y="{y - 66:.0f}"'
+            f' width="{width}" height="14" fill="#A5EEF8" fill-opacity="0.7"/>'
+        )
+        for _ in range(26):
+            x, wy = chance.uniform(0, width), chance.uniform(y - 46, y - 6)
+            p.line(f"M{x:.0f} {wy:.0f}q14 -7 28 0t28 0", "#BDF2FA", 4, 0.7)
+        p.add(
+            f'<g transform="translate({width * 0.2:.0f} {y - 52:.0f})"><path d="M-60 10Q0 -26 70 10Z"'
+            ' fill="#7CC97B"/><path d="M-17 0L-11 -96H11L17 0Z" fill="#fff"/><path d="M-15 -30L-13.5 -54H13.5L15'
+            ' -30ZM-12 -78L-11 -96H11L12 -78Z" fill="#F0486A"/><path d="M-15 -96H15V-102H-15Z" fill="#4A3560"/><rect'
+            ' x="-9" y="-118" width="18" height="16" fill="#FFE97A"/><path d="M-13 -118L0 -134L13 -118Z"'
+            ' fill="#F0486A"/></g>'
+        )
+    elif kind == "tower":
+        for x in range(7):
+            cx = width * (x + 0.5) / 7
+            p.add(
+                f'<path d="M{cx - 128:.0f} 0H{cx - 88:.0f}V{y + 20:.0f}H{cx - 128:.0f}Z" fill="#7F65C4"/><path'
+                f' d="M{cx - 128:.0f} 0H{cx - 116:.0f}V{y + 20:.0f}H{cx - 128:.0f}Z" fill="#A58CE6"/>'
+            )
+        for x in (0.08, 0.3, 0.55, 0.8, 0.97):
+            p.add(cloud(width * x, y + 12, 1.5, 0.55))
+    else:
+        p.add(hills(width, y + 10, 70, 4, kind + "far", far)).add(hills(width, y + 24, 34, 6, kind + "near", near))
+    if kind in TREES:
+        dark, light = TREES[kind]
+        count = 15 if kind == "grove" else 9
+        for i in range(count):
+            x = width * (i + chance.uniform(0.1, 0.9)) / count
+            p.add(tree(x, y + 22 + chance.uniform(-6, 10), chance.uniform(0.6, 1.15) * count / 10, dark, light))
+    if kind == "arena":
+        p.add(
+            '<path d="M0'
+            f' {y + 30:.0f}V{y - 110:.0f}Q{width / 2:.0f} {y - 170:.0f} {width} {y - 110:.0f}V{y + 30:.0f}Z"'
+            ' fill="#B56A4A"/>'
+        )
+        for row in range(4):
+            for i in range(int(width / 46)):
+                x = (i + 0.5 + (row % 2) / 2) * 46
+                top = y - 86 + row * 27 - 30 * (1 - (x / width * 2 - 1) ** 2)
+                p.add(
+                    f'<circle cx="{x:.0f}" cy="{top:.0f}" r="14"'
+                    f' fill="{chance.choice(("#FFD06B", "#F58A9C", "#6FC3F0", "#9BD86A", "#D9BCFF"))}"/><path'
+                    f' d="M{x - 5:.0f} {top - 1:.0f}v4M{x + 5:.0f} {top - 1:.0f}v4" stroke="#4A3560"'
+                    ' stroke-width="3.5" stroke-linecap="round"/>'
+                )
+        p.add(
+            f'<path d="M0 {y + 40:.0f}V{y - 8:.0f}Q{width / 2:.0f} {y - 76:.0f} {width} {y - 8:.0f}V{y + 40:.0f}Z"'
+            ' fill="#FFF1D8"/>'
+        )
+        for i in range(9):
+            x = width * (i + 0.5) / 9
+            bend = y - 34 * (1 - (x / width * 2 - 1) ** 2)
+            p.flat(
+                (
+                    f"M{x - 24:.0f} {bend - 4:.0f}H{x + 24:.0f}V{bend + 26:.0f}L{x:.0f} {bend + 14:.0f}L{x - 24:.0f} {bend + 26:.0f}Z"
+                ),
+                ("#F0486A", "#3DB0DE", "#9A66E8")[i % 3],
+            )
+    # the ground, with patches that grow towards us
+    p.add(
+        '<path d="M0'
+        f' {y + 24:.0f}Q{width * 0.25:.0f} {y + 4:.0f} {width * 0.5:.0f} {y + 18:.0f}T{width} {y + 20:.0f}V{height}H0Z"'
+        ' fill="url(#soil)"/>'
+    )
+    if kind == "lake":
+        p.add(
+            '<path d="M0'
+            f" {y + 22:.0f}H{width}V{y + 96:.0f}Q{width * 0.7:.0f} {y + 126:.0f} {width * 0.45:.0f} {y + 100:.0f}T0"
+            f' {y + 112:.0f}Z" fill="#4A64CC"/>'
+        )
+        for _ in range(30):
+            x, wy = chance.uniform(0, width), chance.uniform(y + 34, y + 92)
+            p.line(f"M{x:.0f} {wy:.0f}h{chance.uniform(20, 90):.0f}", "#A9C4FF", 4, 0.5)
+        for i in range(5):
+            p.line(f"M{sun[0] - 44 + i * 7:.0f} {y + 34 + i * 13:.0f}h{88 - i * 14}", glow, 6, 0.75)
+    for i, depth in enumerate((0.12, 0.3, 0.55, 0.86)):  # the ground rises and falls a little
+        if kind == "lake" and i == 0:
+            continue  # there is water
+        by, wave = y + 40 + (height - y - 40) * depth, 8 + 16 * depth
+        shift = width * (0.13 + 0.21 * i)
+        p.add(
+            '<path d="M0'
+            f" {by:.0f}Q{shift * 0.5:.0f} {by - wave:.0f} {shift:.0f} {by:.0f}T{shift + width * 0.4:.0f} {by:.0f}T{shift + width * 0.8:.0f} {by:.0f}T{width * 1.6:.0f} {by:.0f}V{by + 26 + 60 * depth:.0f}Q{width * 0.62:.0f} {by + 6:.0f} 0"
+            f' {by + 30 + 50 * depth:.0f}Z" fill="{back}" fill-opacity="{0.34 - 0.05 * i:.2f}"/>'
+        )
+    for _ in range(60):
+        depth = chance.uniform(0.28 if kind == "lake" else 0.12, 1)
+        x, py, s = chance.uniform(0, width), y + 46 + (height - y - 40) * depth**1.2, 0.5 + depth
+        if kind in TREES or kind == "lake":
+            p.line(
+                (
+                    f"M{x:.0f} {py:.0f}l{-5 * s:.0f} {-10 * s:.0f}M{x:.0f} {py:.0f}v{-13 * s:.0f}M{x:.0f} {py:.0f}l{5 * s:.0f} {-10 * s:.0f}"
+                ),
+                near if kind != "lake" else "#7FC4B4",
+                3.5 * s,
+                0.8,
+            )
+            if chance.random() < 0.3:
+                p.add(
+                    f'<circle cx="{x:.0f}" cy="{py - 15 * s:.0f}" r="{4.5 * s:.0f}"'
+                    f' fill="{chance.choice(("#fff", "#FFE97A", "#FFC2E8"))}" fill-opacity="{0.65 if night else 1}"/>'
+                )
+        elif kind == "tower":
+            p.flat(twinkle(round(x), round(py), round(7 * s)), "#fff", 0.3)
+        else:
+            p.add(
+                f'<ellipse cx="{x:.0f}" cy="{py:.0f}" rx="{9 * s:.0f}" ry="{4 * s:.0f}" fill="{COLOR["wood"][0]}"'
+                ' fill-opacity="0.55"/>'
+            )
+    if kind in TREES or kind == "lake":
+        dark, light = TREES.get(kind, ("#1E4450", "#34707A"))
+        for x, s in ((-20, 1.1), (90, 0.75), (190, 0.5), (width + 20, 1.1), (width - 96, 0.8), (width - 200, 0.5)):
+            p.add(
+                f'<g transform="translate({x} {height + 14}) scale({s})"><circle cx="-40" r="52"'
+                f' fill="{dark}"/><circle cx="42" r="58" fill="{dark}"/><circle cy="-34" r="54"'
+                f' fill="{dark}"/><circle cx="-14" cy="-54" r="24" fill="{light}" fill-opacity="0.55"/></g>'
+            )
+    return p
+
+
+def small(name, at, size, turn=0):
+    """One of the icons, as part of a picture."""
+    text = (ICON / f"{name}.svg").read_text()
+    inner = text[text.index("\n") + 1 : text.rindex("</svg>")]
+    # names of colours are the same everywhere, those of single drawings are not
+    for own in ("face", "edge", "well"):
+        inner = inner.replace(f'id="{own}"', f'id="{own}{len(inner)}"').replace(
+            f"url(#{own})", f"url(#{own}{len(inner)})"
+        )
+    scale = size / 64
+    return (
+        f'<g transform="translate({at[0]} {at[1]}) rotate({turn}) scale({scale:.2f}) translate(-32'
+        f' -32)">{inner.strip()}</g>'
+    )
+
+
+def card(name, where, icon):
+    """A stage in a list: its place, with what one finds there."""
+    p = place(where, 720, 450, 0.5)
+    p.size = (240, 150)
+    p.view = "0 0 720 450"
+    p.add('<ellipse cx="360" cy="352" rx="150" ry="26" fill="#2A1A3C" fill-opacity="0.25"/>')
+    p.add(small(icon, (360, 236), 250)).save("Stage/" + name)
+
+
+def rays(p, x, y, length):
+    for i in range(12):
+        turn = i * 30
+        p.add(
+            f'<path d="M0 0L{-length * 0.13:.0f} {-length}H{length * 0.13:.0f}Z" fill="#fff" fill-opacity="0.13"'
+            f' transform="translate({x} {y}) rotate({turn})"/>'
+        )
+
+
+def poster(name, color, icons, width, height, center=0.5):
+    """A bright picture around one thing, with two more beside it."""
+    light, base, dark = COLOR[color]
+    p = Picture(width, height)
+    p.defs["heaven"] = (
+        f'<linearGradient id="heaven" x2="0" y2="1"><stop stop-color="{base}"/><stop offset="1"'
+        f' stop-color="{light}"/></linearGradient>'
+    )
+    p.defs["glow"] = (
+        '<radialGradient id="glow"><stop stop-color="#FFF7C8" stop-opacity="0.95"/><stop offset="1"'
+        ' stop-color="#FFF7C8" stop-opacity="0"/></radialGradient>'
+    )
+    x, y, s = round(width * center), round(height * 0.5), height * 0.56
+    p.add(f'<rect width="{width}" height="{height}" fill="url(#heaven)"/>')
+    rays(p, x, y, width)
+    p.add(f'<ellipse cx="{x}" cy="{y}" rx="{s * 1.1:.0f}" ry="{s * 0.85:.0f}" fill="url(#glow)"/>')
+    p.add(
+        '<path d="M0'
+        f' {height}V{height * 0.86:.0f}Q{width * 0.25:.0f} {height * 0.72:.0f} {width * 0.5:.0f} {height * 0.8:.0f}T{width} {height * 0.8:.0f}V{height}Z"'
+        f' fill="{dark}"/>'
+    )
+    chance = random.Random(name)
+    for _ in range(14):
+        p.flat(
+            twinkle(
+                round(chance.uniform(0.03, 0.97) * width),
+                round(chance.uniform(0.05, 0.6) * height),
+                round(chance.uniform(4, 9) * height / 160),
+            ),
+            "#fff",
+            0.9,
+        )
+    for icon, side in zip(icons[1:], (-1, 1)):
+        p.add(small(icon, (round(x + side * s * 0.95), round(y + s * 0.2)), s * 0.62, side * 11))
+    p.add(small(icons[0], (x, y), s))
+    p.save(name)
+
+
+FONT = {"kr": "NanumSquareRound, NanumGothic, sans-serif", "hr": "Noto Sans CJK TC, WenQuanYi Micro Hei, sans-serif"}
+
+
+def words(name, text, color, width, height, size, icon=None):
+    """Lettering, in each language."""
+    dark = COLOR[color][2]
+    for language, said in zip(("kr", "hr"), text):
+        p = Picture(width, height)
+        x = width / 2
+        y = height / 2 + size * 0.34
+        if icon:  # beside the words, or above them where there is room
+            p.solid(box(2, 2, width - 4, height - 8, min(26, height / 2 - 6)), color, 4, 1)
+            beside = height < 100
+            p.add(small(icon, (30, height / 2 - 2) if beside else (x, height * 0.37), 42 if beside else height * 0.6))
+            x, y = (x + 22, y - 2) if beside else (x, height - 22)
+        style = (
+            f'font-family="{FONT[language]}" font-weight="800" font-size="{size}" text-anchor="middle"'
+            ' stroke-linejoin="round"'
+        )
+        p.add(
+            f'<text x="{x:.0f}" y="{y + 2:.0f}" {style} fill="{dark}" stroke="{dark}"'
+            f' stroke-width="{size * 0.2:.0f}">{said}</text>'
+        )
+        p.add(f'<text x="{x:.0f}" y="{y:.0f}" {style} fill="#fff">{said}</text>').save(f"{name}_{language}")
+
+
+def draw():
+    for kind in ("meadow", "lake", "grove", "arena", "tower", "coast"):
+        place(kind).save("Stage/back_" + kind)
+    for number, (home, kind) in enumerate((("dusk", "sol"), ("lake", "lun"), ("grove", "ter"), ("dream", "un"))):
+        place(home, horizon=0.62).save(f"icon_lobby_back_{number:02}")
+        light, base, _ = COLOR[kind]
+        p = Picture(512, 512)
+        p.defs["heaven"] = (
+            f'<radialGradient id="heaven"><stop stop-color="{light}"/><stop offset="1"'
+            f' stop-color="{base}"/></radialGradient>'
+        )
+        p.add('<rect width="512" height="512" fill="url(#heaven)"/>')
+        rays(p, 256, 256, 420)
+        p.add('<g opacity="0.3">')
+        sign(p, kind, 256, 256, 7).add("</g>").save(f"Image_character_back_{number:02}")
+    for name, where, icon in (
+        ("image_stage_01", "meadow", "Etc/btn_adventure"),
+        ("image_stage_02", "lake", "Etc/btn_adventure"),
+        ("day_sol", "dusk", "Item/bottle_sol"),
+        ("day_lun", "lake", "Item/bottle_lun"),
+        ("day_ter", "grove", "Item/bottle_ter"),
+        ("day_un", "dream", "Item/bottle_un"),
+        ("day_fri", "meadow", "Item/icon_gold_01"),
+        ("day_week", "meadow", "Item/food_3"),
+        ("event_piece", "meadow", "Item/piece_4"),
+        ("event_food", "dusk", "Item/food_2"),
+        ("event_evo", "grove", "Rank/sprout"),
+        ("raid", "dusk", "Etc/btn_duel"),
+        ("pvp", "arena", "Etc/btn_duel"),
+        ("pvp_event", "arena", "Rank/crown"),
+        ("guild_raid", "arena", "Island/shield"),
+        ("tower", "tower", "Etc/Icon_star"),
+        ("defence", "coast", "Island/shield"),
+        ("island", "coast", "Island/drive_1"),
+        ("nest", "grove", "Etc/btn_royal"),
+    ):
+        card(name, where, icon)
+    for name, color, icons, text in (
+        ("pickup", "pink", ("Etc/btn_summons", "Rank/crown", "Item/icon_stamina_01"), ("구멜 확률 업!", "咕咕凍機率UP！")),
+        ("zibbet", "purple", ("Etc/btn_summons", "Item/ticket_zibbet", "Item/piece_4"), ("지벳 뽑기", "召喚吉貝")),
+        ("piece", "sky", ("Item/piece_4", "Item/piece_3", "Item/piece_2"), ("조각 뽑기", "抽取碎片")),
+        ("equip", "green", ("Equip/star_ribbon", "Equip/breeze_cape", "Equip/clover_bell"), ("장비 뽑기", "抽取裝備")),
+        ("tamer", "gold", ("Equip/whistle_1", "Equip/bag_3", "Equip/bag_4"), ("테이머 장비", "馴養師裝備")),
+        ("event", "lun", ("Item/ticket_event", "Rank/gold", "Etc/btn_package"), ("안개 축제", "迷霧慶典")),
+        ("infinity", "red", ("Etc/btn_summons", "Skill/again_lun", "Item/ticket_zibbet"), ("무한 뽑기", "無限召喚")),
+    ):
+        poster("Gacha/" + name, color, icons, 720, 400)
+        words(f"Gacha/{name}_text", text, color, 480, 96, 58)
+        words(f"Gacha/{name}_tab", text, color, 200, 138 if name == "pickup" else 56, 22, icons[0])
+    for number, text, icon in (
+        (1, ("지벳 뽑기", "召喚吉貝"), "Etc/btn_summons"),
+        (2, ("장비 뽑기", "抽取裝備"), "Equip/star_ribbon"),
+    ):
+        for state, color in ((1, "ink"), (2, "purple")):
+            words(f"Gacha/gatcha_Basic/gatcha_button_{number:02}_{state}", text, color, 200, 56, 22, icon)
+    poster("Banner/Festival", "lun", ("Item/ticket_event", "Rank/gold", "Etc/btn_package"), 480, 160)
+    for number, (color, icons) in enumerate(
+        (
+            ("red", ("Etc/btn_duel",)),
+            ("purple", ("Rank/crown", "Item/ticket_event")),
+            ("gold", ("Rank/gold",)),
+            ("sky", ("Island/shield",)),
+            ("green", ("Etc/Icon_star",)),
+        ),
+        1,
+    ):
+        poster(f"Etc/pvp_banner_{number:02}", color, icons, 480, 160, 0.7)
+    for name, color, icons in (
+        ("normal", "purple", ("Etc/btn_package",)),
+        ("newbie", "green", ("Rank/sprout",)),
+        ("back", "gold", ("Item/icon_stamina_01",)),
+        ("event", "lun", ("Item/ticket_event",)),
+    ):
+        poster("Attend/" + name, color, icons, 800, 480, 0.84)
+    for number, icons in enumerate(
+        (
+            ("Etc/btn_duel", "Island/slot", "Island/drive_1"),
+            ("Item/zibsoul", "Island/drive_4", "Island/storage"),
+            ("Island/shield", "Island/slot", "Island/drive_2"),
+        )
+    ):
+        poster(f"Help/island_{number}", "sky", icons, 800, 400)
+    for name, color, mark in (("win", "gold", "cheer"), ("lose", "lun", "weak")):
+        disc("Etc/" + name, color, mark)
+
+
+if __name__ == "__main__":
+    draw()
