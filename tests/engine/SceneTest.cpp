@@ -80,7 +80,7 @@ TEST_F(SceneTest, ObjectsKeepTheirOrderAndAreFoundByNameTagAndPath) {
     EXPECT_EQ(Scene::FindByTag("Scene"), nullptr) << "a hidden scene is none";
 }
 
-TEST_F(SceneTest, ANewSceneFreesThePicturesThatOnlyTheOldOneShowed) {
+TEST_F(SceneTest, PicturesThatNoSceneShowsAnyMoreAreFreed) {
     Resources::SetBundles([](const std::string& path, std::string_view) -> std::optional<std::string> {
         if (path == "scene/old")
             return R"({"children": [{"type": "image", "sprite": "UI/Kit/Star"}, {"type": "image", "sprite": "UI/Kit/Lock"}]})";
@@ -91,10 +91,12 @@ TEST_F(SceneTest, ANewSceneFreesThePicturesThatOnlyTheOldOneShowed) {
     app.Step(0.1f);
     std::weak_ptr<Sprite> star = Resources::Load<Sprite>("UI/Kit/Star"),
                           lock = Resources::Load<Sprite>("UI/Kit/Lock");
-    Scene::Load("New");
-    app.Step(0.1f);
-    EXPECT_FALSE(star.expired());
-    EXPECT_TRUE(lock.expired());
+    for (bool freed : {false, false, true}) {
+        Scene::Load("New");
+        app.Step(0.1f);
+        EXPECT_FALSE(star.expired());
+        EXPECT_EQ(lock.expired(), freed) << "a short way back finds it";
+    }
 }
 
 TEST_F(SceneTest, PlacesInTheWorldFollowParentsAndSurviveANewOne) {

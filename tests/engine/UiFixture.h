@@ -1,19 +1,19 @@
 #pragma once
 #include <gtest/gtest.h>
 
+#include "../Fingers.h"
 #include "engine/app/App.h"
 #include "engine/core/Log.h"
-#include "engine/input/Input.h"
+#include "engine/gfx/Camera.h"
 #include "engine/res/Template.h"
-#include "engine/ui/Rect.h"
+#include "engine/ui/Canvas.h"
 
-/// A canvas of 1280 x 720 units on as many pixels, and a finger. Points count from the lower left.
-class UiFixture : public testing::Test {
+/// A canvas of 1280 x 720 units on as many pixels, and fingers.
+class UiFixture : public testing::Test, protected Fingers {
 protected:
-    UiFixture() : app(AppOptions{}) {
-        SceneObject::Create("camera")->Add(ComponentTypes::Find("camera"), ComponentTypes::Find("camera")());
-        canvas = SceneObject::Create("canvas");
-        canvas->Add(ComponentTypes::Find("canvas"), ComponentTypes::Find("canvas")());
+    UiFixture() : app(AppOptions{}), canvas(SceneObject::Create("canvas")) {
+        SceneObject::Create("camera")->Add<Camera>();
+        canvas->Add<Canvas>();
     }
 
     /// A template's text as a live object; single quotes stand for double ones.
@@ -23,18 +23,6 @@ protected:
         SceneObject* object = Template::Load(node, "test")->Create(canvas);
         for (const std::string& line : log.Lines()) ADD_FAILURE() << line;
         return object;
-    }
-    void Touch(Vec2 at, int finger = 0) {
-        Input::PushPointer(finger, at, true);
-        app.Step(kFrame);
-    }
-    void Release(Vec2 at, int finger = 0) {
-        Input::PushPointer(finger, at, false);
-        app.Step(kFrame);
-    }
-    void Click(Vec2 at) {
-        Touch(at);
-        Release(at);
     }
     void Wait(float seconds) {
         for (float t = 0; t < seconds; t += kFrame) app.Step(kFrame);

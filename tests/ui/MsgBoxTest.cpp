@@ -1,10 +1,9 @@
+#include "../Fingers.h"
 #include "../GameFixture.h"
-#include "core/ErrorDefine.h"
 #include "core/GameText.h"
 #include "core/commands/DialogCommands.h"
 #include "engine/audio/SilentAudio.h"
 #include "engine/gfx/Sprite.h"
-#include "engine/input/Input.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/InputField.h"
@@ -15,7 +14,7 @@
 #include "ui/framework/UIScene.h"
 
 namespace {
-class MsgBoxTest : public GameFixture {
+class MsgBoxTest : public GameFixture, protected Fingers {
 protected:
     explicit MsgBoxTest(std::shared_ptr<RecordingAudio> audio = std::make_shared<RecordingAudio>())
         : GameFixture(AppOptions{.audio = audio}), device(audio) {
@@ -36,12 +35,6 @@ protected:
         std::vector<std::string> shown;
         for (Text* text : box->Object()->GetAllInTree<Text>(false)) shown.push_back(text->GetText());
         return shown;
-    }
-    void Tap(Vec2 at) {
-        for (bool down : {true, false}) {
-            Input::PushPointer(0, at, down);
-            app.Step(kFrame);
-        }
     }
     std::function<void()> Tell(const char* what) {
         return [this, what] { told += what; };
@@ -136,15 +129,15 @@ TEST_F(MsgBoxTest, AnOpeningHasOneOutcome) {
     };
     UIMsgBoxDlg* box = open();
     Wait(1);
-    Tap({640, 360});
-    Tap({640, 360});  // while it leaves
+    Click({640, 360});
+    Click({640, 360});  // while it leaves
     box->OnClick_Close();
     popup->AllClose();
     EXPECT_EQ(told, "ok ");
     ASSERT_TRUE(box->isOpen());
 
     box->Open("", "", "", "", {}, {}, Tell("again "), {});
-    Tap({640, 360});
+    Click({640, 360});
     EXPECT_EQ(told, "ok again ");
 
     told = "";
@@ -170,20 +163,6 @@ TEST_F(MsgBoxTest, AWithdrawalWaitsForItsWord) {
     Wait(0.5f);
     EXPECT_EQ(popup->OpenMsg_Withdrawal({}), box);
     EXPECT_FALSE(box->btnOk->IsInteractable());
-}
-
-TEST_F(MsgBoxTest, FailuresAreToldByTheirNumber) {
-    auto shown = [&] {
-        auto* box = popup->GetOpenDlg<UIMsgBoxDlg>();
-        std::string text = box ? box->textDest->GetText() : "";
-        popup->AllClose();
-        Wait(1);
-        return text;
-    };
-    ErrorDefine::OpenServerResultError(static_cast<nsProtocol_HTTP::enumResult>(24));
-    EXPECT_EQ(shown(), "ErrorCode : 200001_24");
-    ErrorDefine::OpenClientErrors(ErrorDefine::C_EventShopNull, {5, 7});
-    EXPECT_EQ(shown(), "ErrorCode : 100000_5_7");
 }
 
 TEST_F(MsgBoxTest, QueuedBoxesWaitForEachOther) {

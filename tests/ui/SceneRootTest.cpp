@@ -3,6 +3,7 @@
 #include "engine/ui/Rect.h"
 #include "ui/framework/UIFade.h"
 #include "ui/framework/UIImgSelect.h"
+#include "ui/framework/UIPopup.h"
 #include "ui/framework/UIScene.h"
 
 namespace {
@@ -78,4 +79,9 @@ TEST_F(SceneRootTest, AWidgetKeepsClearOfTheCutOut) {
         EXPECT_EQ(rect->OffsetMin(), row.min);
         EXPECT_EQ(rect->OffsetMax(), row.max);
     }
+    Screen::SetSafeArea({60, 0, 1160, 720}, Screen::Orientation::landscapeLeft);
+    UIDialog* page = Root()->popup->OpenDlg("UI/Frame/Page");
+    page->SetNotchScreen();
+    app.Step(kFrame);
+    EXPECT_EQ(page->Object()->Find("body")->GetRect()->Width(), 1160 - 48) << "a page does so once";
 }

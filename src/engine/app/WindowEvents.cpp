@@ -104,7 +104,6 @@ void Take(Window& window, const SDL_Event& event) {
         case SDL_WINDOWEVENT:
             if (event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED) FitScreen(window);
             if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) LiftAll();
-            if (event.window.event == SDL_WINDOWEVENT_RESTORED) Scene::Resume();
             break;
     }
 }

@@ -137,5 +137,5 @@ void Scene::EndFrame() {
     for (const Ref<SceneObject>& object : std::exchange(s_world->damaged, {}))
         if (object) object->DropDeadComponents();
     for (SceneObject* object : std::exchange(s_world->dead, {})) delete object;
-    if (!loads.empty()) Resources::ForgetUnused();  // what both scenes show stays
+    if (!loads.empty()) Resources::ForgetUnused();
 }

@@ -43,8 +43,13 @@ std::string Random(size_t size) {
     return bytes;
 }
 
+/// Takes its time on purpose. The last key is kept, so that a game that saves does not stutter.
 std::string DeriveKey(std::string_view password, std::string_view salt) {
-    std::string key(32, 0);
+    static thread_local std::string known, key;
+    std::string wanted = std::string(salt) + std::string(password);
+    if (wanted == known) return key;
+    known = wanted;
+    key.assign(32, 0);
     PKCS5_PBKDF2_HMAC(password.data(), static_cast<int>(password.size()), Bytes(salt),
                       static_cast<int>(salt.size()), 10000, EVP_sha256(), static_cast<int>(key.size()),
                       Bytes(key));
@@ -83,7 +88,8 @@ std::optional<std::string> Cipher::DesDecrypt(std::string_view bytes, std::strin
 
 // A sealed text: the salt of its key, the nonce, the cipher text, the proof that nothing was changed.
 std::string Cipher::Seal(std::string_view bytes, std::string_view password, std::string_view name) {
-    std::string out = Random(kSalt + kNonce);
+    static const std::string salt = Random(kSalt);  // of all that this run seals
+    std::string out = salt + Random(kNonce);
     std::string key = DeriveKey(password, std::string_view(out).substr(0, kSalt));
     out.resize(kSalt + kNonce + bytes.size() + kMac);
     unsigned char* at = Bytes(out) + kSalt;

@@ -68,12 +68,7 @@ std::optional<std::string> Files::Read(const std::string& path, std::string* err
 bool Files::Write(const std::string& path, std::string_view bytes, std::string* error) {
     std::string fresh = path + "." + std::to_string(getpid()) + ".new";
     Handle file(fresh, O_WRONLY | O_CREAT | O_TRUNC);
-    if (file && WriteAll(file, bytes) && rename(fresh.c_str(), path.c_str()) == 0) {
-        // The new name lasts once the folder is on the disk too; the file is sound either way.
-        Handle folder(std::filesystem::path(path).parent_path().string(), O_RDONLY);
-        if (folder) fsync(folder.Get());
-        return true;
-    }
+    if (file && WriteAll(file, bytes) && rename(fresh.c_str(), path.c_str()) == 0) return true;
     Explain(error);
     unlink(fresh.c_str());
     return false;

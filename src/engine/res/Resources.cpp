@@ -16,10 +16,16 @@ struct State {
         std::string path;  ///< below its folder, as written on disk
         std::string file;
     };
+    struct Cached {
+        std::shared_ptr<Asset> asset;
+        int lastUsed;  ///< in which scene
+    };
     std::map<std::string, File> files;  ///< by folded path with ending
-    std::map<std::pair<std::string, std::type_index>, std::shared_ptr<Asset>> cache;
+    std::map<std::pair<std::string, std::type_index>, Cached> cache;
+    int scene = 0;
     Resources::Source bundles;
 };
+constexpr int kUnusedScenes = 2;  ///< that an asset outlasts: who returns from a battle finds all as it was
 std::unique_ptr<State> g_state;
 
 /// Calls `use` with each ending of ".json .txt" until it answers true.
@@ -92,7 +98,10 @@ std::shared_ptr<Asset> Resources::Load(std::string_view path, std::type_index ty
                                        Reader reader) {
     std::string folded = Fold(path);
     auto key = std::make_pair(folded, type);
-    if (auto found = g_state->cache.find(key); found != g_state->cache.end()) return found->second;
+    if (auto found = g_state->cache.find(key); found != g_state->cache.end()) {
+        found->second.lastUsed = g_state->scene;
+        return found->second.asset;
+    }
     std::shared_ptr<Asset> asset;
     if (auto bytes = g_state->bundles ? g_state->bundles(folded, endings) : std::nullopt) {
         asset = reader(std::move(*bytes), std::string(path));
@@ -100,7 +109,7 @@ std::shared_ptr<Asset> Resources::Load(std::string_view path, std::type_index ty
     }
     if (!asset)
         if (auto bytes = ReadBuiltIn(folded, endings)) asset = reader(std::move(*bytes), std::string(path));
-    if (asset) g_state->cache[key] = asset;
+    if (asset) g_state->cache[key] = {asset, g_state->scene};
     return asset;
 }
 
@@ -131,7 +140,9 @@ void Resources::Forget(std::string_view path) {
 }
 
 void Resources::ForgetUnused() {
-    // Again and again: one asset may have held another.
-    while (std::erase_if(g_state->cache, [](const auto& entry) { return entry.second.use_count() == 1; }))
-        ;
+    int now = ++g_state->scene;
+    for (auto& [key, cached] : g_state->cache)
+        if (cached.asset.use_count() > 1) cached.lastUsed = now;
+    std::erase_if(g_state->cache,
+                  [now](const auto& entry) { return now - entry.second.lastUsed > kUnusedScenes; });
 }

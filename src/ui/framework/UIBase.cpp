@@ -1,7 +1,7 @@
 #include "ui/framework/UIBase.h"
 
 #include "engine/app/App.h"
-#include "engine/ui/Rect.h"
+#include "engine/ui/Canvas.h"
 
 Rect* UIBase::getRectTr() {
     if (!rt) rt = Object()->GetRect();
@@ -13,6 +13,8 @@ void UIBase::SetNotchScreen() {
     Rect* rect = getRectTr();
     Rect* root = Object()->Root()->GetRect();
     if (!rect || !root) return;
+    for (int i = 0; i < Object()->ChildCount(); ++i)
+        if (Object()->Child(i)->Get<SafeArea>()) return;  // its frame does it already
     float inset = root->Width() / Screen::Width() * Screen::SafeArea().x;
     Screen::Orientation side = Screen::GetOrientation();
     if (side == Screen::Orientation::portrait) return;
