@@ -3,8 +3,7 @@
 #include "core/Manager.h"
 
 EffectMgr* EffectMgr::Instance() {
-    Manager* manager = Manager::Instance();
-    return manager ? manager->getEffectMgr() : nullptr;
+    return Manager::Ask(&Manager::getEffectMgr);
 }
 
 void EffectMgr::OnCreate() {

@@ -32,6 +32,13 @@ public:
     Manager();
     ~Manager() override;
 
+    /// What one of the operations below gives, as in Ask(&Manager::getUI); null when there is no manager.
+    template <class Get>
+    static auto Ask(Get get) {
+        Manager* manager = Instance();
+        return manager ? (manager->*get)() : nullptr;
+    }
+
     // Made on first use. The scene's changes destroy those of creatures, effects and projectiles.
     TableMgr* getTableMgr();
     Server* getServer();

@@ -30,8 +30,7 @@ void EffectSound::UpdateLogic() {
 // SoundMgr
 
 SoundMgr* SoundMgr::Instance() {
-    Manager* manager = Manager::Instance();
-    return manager ? manager->getSoundMgr() : nullptr;
+    return Manager::Ask(&Manager::getSoundMgr);
 }
 
 void SoundMgr::Init() {

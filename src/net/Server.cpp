@@ -11,8 +11,7 @@ SaveData* SaveData::Registered(const std::type_info& type) {
 }
 
 Server* Server::Instance() {
-    Manager* manager = Manager::Instance();
-    return manager ? manager->getServer() : nullptr;
+    return Manager::Ask(&Manager::getServer);
 }
 
 void Server::UpdateLogic() {

@@ -4,8 +4,7 @@
 #include "engine/core/Log.h"
 
 SocketMgr* SocketMgr::Instance() {
-    Manager* manager = Manager::Instance();
-    return manager ? manager->getSocketMgr() : nullptr;
+    return Manager::Ask(&Manager::getSocketMgr);
 }
 
 void SocketMgr::OnCreate() {

@@ -5,8 +5,7 @@
 #include "startup/PlatformManager.h"
 
 PluginMgr* PluginMgr::Instance() {
-    Manager* manager = Manager::Instance();
-    return manager ? manager->getPluginMgr() : nullptr;
+    return Manager::Ask(&Manager::getPluginMgr);
 }
 
 PluginMgr::PluginMgr() = default;

@@ -10,8 +10,7 @@ template class TJsonTable<CutSceneRecord>;
 
 namespace {
 CameraControl_Turn_2D* TurnCamera() {
-    Manager* manager = Manager::Instance();
-    return manager ? manager->GetCamControl<CameraControl_Turn_2D>() : nullptr;
+    return Manager::Ask(&Manager::GetCamControl<CameraControl_Turn_2D>);
 }
 }  // namespace
 

@@ -139,6 +139,5 @@ void TableMgr::Load() {
 }
 
 TableMgr* TableMgr::Instance() {
-    Manager* manager = Manager::Instance();
-    return manager ? manager->getTableMgr() : nullptr;
+    return Manager::Ask(&Manager::getTableMgr);
 }

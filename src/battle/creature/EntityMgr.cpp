@@ -4,8 +4,7 @@
 #include "engine/core/Log.h"
 
 EntityMgr* EntityMgr::Instance() {
-    Manager* manager = Manager::Instance();
-    return manager ? manager->getNpcMgr() : nullptr;
+    return Manager::Ask(&Manager::getNpcMgr);
 }
 
 void EntityMgr::SetPause(bool, bool) {

@@ -4,8 +4,7 @@
 #include "engine/core/Log.h"
 
 WeaponMgr* WeaponMgr::Instance() {
-    Manager* manager = Manager::Instance();
-    return manager ? manager->getWeaponMgr() : nullptr;
+    return Manager::Ask(&Manager::getWeaponMgr);
 }
 
 void WeaponMgr::OnCreate() {

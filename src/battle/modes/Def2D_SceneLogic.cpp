@@ -3,8 +3,7 @@
 #include "core/Manager.h"
 
 Def2D_SceneLogic* Def2D_SceneLogic::instance() {
-    Manager* manager = Manager::Instance();
-    return manager ? manager->GetLogic<Def2D_SceneLogic>() : nullptr;
+    return Manager::Ask(&Manager::GetLogic<Def2D_SceneLogic>);
 }
 
 bool Def2D_SceneLogic::IsPause() const {

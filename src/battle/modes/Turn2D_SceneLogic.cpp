@@ -3,6 +3,5 @@
 #include "core/Manager.h"
 
 Turn2D_SceneLogic* Turn2D_SceneLogic::instance() {
-    Manager* manager = Manager::Instance();
-    return manager ? manager->GetLogic<Turn2D_SceneLogic>() : nullptr;
+    return Manager::Ask(&Manager::GetLogic<Turn2D_SceneLogic>);
 }

@@ -8,8 +8,7 @@
 static const Registered<UILobbyScene> registered;
 
 UILobbyScene* UILobbyScene::Instance() {
-    Manager* manager = Manager::Instance();
-    return manager ? manager->GetUI<UILobbyScene>() : nullptr;
+    return Manager::Ask(&Manager::GetUI<UILobbyScene>);
 }
 
 void UILobbyScene::SetActiveNaviBar(bool) {

@@ -3,6 +3,5 @@
 #include "core/Manager.h"
 
 UIDataMgr* UIDataMgr::Instance() {
-    Manager* manager = Manager::Instance();
-    return manager ? manager->getUIDataMgr() : nullptr;
+    return Manager::Ask(&Manager::getUIDataMgr);
 }

@@ -27,8 +27,8 @@ const std::string& Either(const std::string& path, const std::string& own) {
 }  // namespace
 
 UIPopup* UIPopup::Instance() {
-    Manager* manager = Manager::Instance();
-    return manager && manager->getUI() ? manager->getUI()->popup : nullptr;
+    const UIScene* scene = Manager::Ask(&Manager::getUI);
+    return scene ? scene->popup : nullptr;
 }
 
 void UIPopup::OnCreate() {
