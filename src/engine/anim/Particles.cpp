@@ -132,10 +132,8 @@ void Particles::OnAnimate() {
 void Particles::Draw(Painter& painter) {
     const Settings& s = *m_settings;
     if (m_flying.empty() || !s.sprite) return;
-    static std::vector<Vertex> corners;
-    static std::vector<uint16_t> triangles;
-    corners.clear();
-    triangles.clear();
+    static Mesh mesh;
+    mesh.Clear();
     const Matrix& world = Object()->World();
     float scale = std::max(world.right.Length(), 1e-6f), unit = 1;
     if (m_sized) {
@@ -156,14 +154,9 @@ void Particles::Draw(Painter& painter) {
         if (s.along) turn += std::atan2(p.speed.y, p.speed.x);
         Vec2 way = Vec2{std::cos(turn), std::sin(turn)} * size;
         Vec2 right = axes.Direction(way).Xy(), up = axes.Direction(Vec2{-way.y, way.x} * shape).Xy();
-        auto first = static_cast<uint16_t>(corners.size());
-        const Area& uv = s.sprite->uv;
-        corners.push_back({at - right - up, {uv.x, uv.Top()}, color});
-        corners.push_back({at + right - up, {uv.Right(), uv.Top()}, color});
-        corners.push_back({at + right + up, {uv.Right(), uv.y}, color});
-        corners.push_back({at - right + up, {uv.x, uv.y}, color});
-        for (int n : {0, 1, 2, 0, 2, 3}) triangles.push_back(static_cast<uint16_t>(first + n));
+        mesh.AddQuad({at - right - up, at + right - up, at + right + up, at - right + up}, s.sprite->uv,
+                     color);
     }
     painter.SetPlace(Matrix());
-    painter.DrawMesh(s.sprite->texture.get(), corners, triangles, s.add ? Blend::add : Blend::normal);
+    painter.DrawMesh(s.sprite->texture.get(), mesh, s.add ? Blend::add : Blend::normal);
 }

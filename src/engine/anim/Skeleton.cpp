@@ -126,14 +126,12 @@ const SkeletonData::Picture* Skeleton::PictureOf(size_t piece) const {
 
 void Skeleton::Draw(Painter& painter) {
     if (!m_data || !m_enabled || m_color.a <= 0) return;
-    static std::vector<Vertex> corners;
-    static std::vector<uint16_t> triangles;
+    static Mesh mesh;
     const Texture* texture = nullptr;
     Blend blend = Blend::normal;
     auto flush = [&] {
-        if (!triangles.empty()) painter.DrawMesh(texture, corners, triangles, blend);
-        corners.clear();
-        triangles.clear();
+        painter.DrawMesh(texture, mesh, blend);
+        mesh.Clear();
     };
     float unit = Unit();
     for (size_t i = 0; i < m_data->pieces.size(); ++i) {
@@ -142,19 +140,15 @@ void Skeleton::Draw(Painter& painter) {
         Color color = m_colors[i] * m_tint * m_color;
         if (!picture || color.a <= 0) continue;
         const Place& place = m_places[piece.bone];
-        const Area &area = picture->area, &uv = picture->uv;
+        const Area& area = picture->area;
+        const std::array<Vec2, 4> around{place({area.x, area.y}) * unit, place({area.Right(), area.y}) * unit,
+                                         place({area.Right(), area.Top()}) * unit,
+                                         place({area.x, area.Top()}) * unit};
         auto add = [&](Color own, Blend how) {
-            if (picture->sprite->texture.get() != texture || how != blend || corners.size() > 60000) flush();
+            if (picture->sprite->texture.get() != texture || how != blend || mesh.IsFull()) flush();
             texture = picture->sprite->texture.get();
             blend = how;
-            auto first = static_cast<uint16_t>(corners.size());
-            for (int n = 0; n < 4; ++n) {
-                bool right = n == 1 || n == 2, top = n > 1;
-                Vec2 at{right ? area.Right() : area.x, top ? area.Top() : area.y};
-                corners.push_back(
-                    {place(at) * unit, {right ? uv.Right() : uv.x, top ? uv.y : uv.Top()}, own});
-            }
-            for (int n : {0, 1, 2, 0, 2, 3}) triangles.push_back(static_cast<uint16_t>(first + n));
+            mesh.AddQuad(around, picture->uv, own);
         };
         add(color, piece.add ? Blend::add : Blend::normal);
         // What flashes is drawn once more, as light upon itself.

@@ -32,6 +32,20 @@ Cuts Up(const Sprite& s, const Area& area) {
 }
 }  // namespace
 
+void Mesh::AddQuad(const std::array<Vec2, 4>& around, const Area& uv, Color color) {
+    auto first = static_cast<uint16_t>(corners.size());
+    corners.push_back({around[0], {uv.x, uv.Top()}, color});
+    corners.push_back({around[1], {uv.Right(), uv.Top()}, color});
+    corners.push_back({around[2], {uv.Right(), uv.y}, color});
+    corners.push_back({around[3], {uv.x, uv.y}, color});
+    for (int n : {0, 1, 2, 0, 2, 3}) triangles.push_back(static_cast<uint16_t>(first + n));
+}
+
+void Mesh::Clear() {
+    corners.clear();
+    triangles.clear();
+}
+
 void Painter::SetPlace(const Matrix& world) {
     m_place = {m_view.Direction(world.right).Xy(), m_view.Direction(world.up).Xy(),
                m_view.Point(world.origin).Xy()};
@@ -110,12 +124,12 @@ void Painter::DrawRect(const Area& a, Color color) {
              std::array<Vec2, 4>{}, 2, Pack(color, Blend::normal));
 }
 
-void Painter::DrawMesh(const Texture* texture, std::span<const Vertex> corners,
-                       std::span<const uint16_t> triangles, Blend blend) {
+void Painter::DrawMesh(const Texture* texture, const Mesh& mesh, Blend blend) {
+    const std::vector<uint16_t>& triangles = mesh.triangles;
     static thread_local std::vector<Batch::Corner> placed;
     placed.clear();
     Vec2 low{INFINITY, INFINITY}, high{-INFINITY, -INFINITY};
-    for (const Vertex& corner : corners) {
+    for (const Mesh::Corner& corner : mesh.corners) {
         Vec2 p = m_place(corner.position);
         placed.push_back({p, corner.uv, Pack(corner.color, blend)});
         low = {std::min(low.x, p.x), std::min(low.y, p.y)};

@@ -1,6 +1,6 @@
 #pragma once
+#include <array>
 #include <cstdint>
-#include <memory>
 #include <span>
 #include <vector>
 
@@ -12,11 +12,21 @@ class Texture;
 
 enum class Blend { normal, add };
 
-/// A corner of a mesh, in the coordinates of the object that draws it.
-struct Vertex {
-    Vec2 position;
-    Vec2 uv;
-    Color color;
+/// Triangles in the coordinates of the object that draws them.
+struct Mesh {
+    struct Corner {
+        Vec2 position, uv;
+        Color color;
+    };
+
+    /// The four corners go around from the lower left one, counter-clockwise; `uv` is what they show.
+    void AddQuad(const std::array<Vec2, 4>& around, const Area& uv, Color color);
+    /// No more fits; who adds many pieces draws it then.
+    bool IsFull() const { return corners.size() > 60000; }
+    void Clear();
+
+    std::vector<Corner> corners;
+    std::vector<uint16_t> triangles;
 };
 
 /// Takes what components draw, in their own coordinates, and puts it where the camera sees it.
@@ -38,8 +48,7 @@ public:
     void DrawSliced(const Sprite& sprite, const Area& area, Color color);
     void DrawRect(const Area& area, Color color);
     /// A null texture is white.
-    void DrawMesh(const Texture* texture, std::span<const Vertex> corners,
-                  std::span<const uint16_t> triangles, Blend blend = Blend::normal);
+    void DrawMesh(const Texture* texture, const Mesh& mesh, Blend blend = Blend::normal);
 
     /// Shared by all that is drawn until the matching Pop; each multiplies with the ones around it.
     void PushAlpha(float alpha);

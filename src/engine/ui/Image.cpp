@@ -23,18 +23,17 @@ void DrawRadial(Painter& painter, const Sprite* sprite, const Area& area, float 
     for (float corner : kCorners)
         if (corner < amount) points.push_back(at(corner));
     points.push_back(at(amount));
-    std::vector<Vertex> corners;
-    std::vector<uint16_t> triangles;
+    Mesh mesh;
     Area uv = sprite ? sprite->uv : Area();
     for (Vec2 p : points) {
         float x = (p.x + 1) / 2, y = (p.y + 1) / 2;
-        corners.push_back({{area.x + x * area.width, area.y + y * area.height},
-                           {uv.x + x * uv.width, uv.y + (1 - y) * uv.height},
-                           color});
+        mesh.corners.push_back({{area.x + x * area.width, area.y + y * area.height},
+                                {uv.x + x * uv.width, uv.y + (1 - y) * uv.height},
+                                color});
     }
-    for (uint16_t i = 2; i < corners.size(); ++i)
-        triangles.insert(triangles.end(), {0, static_cast<uint16_t>(i - 1), i});
-    painter.DrawMesh(sprite ? sprite->texture.get() : nullptr, corners, triangles);
+    for (uint16_t i = 2; i < mesh.corners.size(); ++i)
+        mesh.triangles.insert(mesh.triangles.end(), {0, static_cast<uint16_t>(i - 1), i});
+    painter.DrawMesh(sprite ? sprite->texture.get() : nullptr, mesh);
 }
 }  // namespace
 

@@ -182,12 +182,10 @@ void Text::Draw(Painter& painter) {
         Color color;
     };
     static thread_local std::vector<Quad> quads;
-    static thread_local std::vector<Vertex> corners;
-    static thread_local std::vector<uint16_t> triangles;
+    static thread_local Mesh mesh;
     auto flush = [&](const Texture* texture) {
-        painter.DrawMesh(texture, corners, triangles);
-        corners.clear();
-        triangles.clear();
+        painter.DrawMesh(texture, mesh);
+        mesh.Clear();
     };
     auto draw = [&](int edge, float drop, auto colorOf) {
         quads.clear();
@@ -200,16 +198,10 @@ void Text::Draw(Painter& painter) {
                          [](const Quad& a, const Quad& b) { return a.glyph->texture < b.glyph->texture; });
         const Texture* texture = nullptr;
         for (const auto& [glyph, pen, color] : quads) {
-            if (glyph->texture != texture || corners.size() > 60000) flush(texture);
+            if (glyph->texture != texture || mesh.IsFull()) flush(texture);
             texture = glyph->texture;
             Vec2 low = pen + (glyph->corner - Vec2{0, drop}) * unit, high = low + glyph->size * unit;
-            const Area& uv = glyph->uv;
-            auto first = static_cast<uint16_t>(corners.size());
-            corners.push_back({low, {uv.x, uv.Top()}, color});
-            corners.push_back({{high.x, low.y}, {uv.Right(), uv.Top()}, color});
-            corners.push_back({high, {uv.Right(), uv.y}, color});
-            corners.push_back({{low.x, high.y}, {uv.x, uv.y}, color});
-            for (int corner : {0, 1, 2, 0, 2, 3}) triangles.push_back(static_cast<uint16_t>(first + corner));
+            mesh.AddQuad({low, {high.x, low.y}, high, {low.x, high.y}}, glyph->uv, color);
         }
         flush(texture);
     };
