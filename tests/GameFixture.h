@@ -6,13 +6,14 @@
 
 #include "core/Manager.h"
 #include "engine/app/App.h"
+#include "engine/audio/SilentAudio.h"
 #include "engine/core/Log.h"
 #include "engine/res/Resources.h"
 
 /// The running game, with resources that the test writes itself.
 class GameFixture : public testing::Test {
 protected:
-    explicit GameFixture(AppOptions options = {}) : app(std::move(options)) {
+    explicit GameFixture(AppOptions options = {}) : app(Heard(std::move(options))) {
         Resources::SetBundles(
             [this](const std::string& path, std::string_view) -> std::optional<std::string> {
                 auto found = m_files.find(path);
@@ -31,8 +32,14 @@ protected:
     }
 
     static constexpr float kFrame = 1 / 64.0f;  // exact: sums don't drift
+    const std::shared_ptr<RecordingAudio> audio = std::make_shared<RecordingAudio>();
     App app;
 
 private:
+    AppOptions Heard(AppOptions options) const {
+        options.audio = audio;
+        return options;
+    }
+
     std::map<std::string, std::string> m_files;
 };

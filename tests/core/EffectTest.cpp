@@ -3,15 +3,13 @@
 #include "core/EffectMgr.h"
 #include "core/SoundMgr.h"
 #include "engine/anim/Skeleton.h"
-#include "engine/audio/SilentAudio.h"
 
 namespace {
 /// "Fx/Burst" lasts half a second. "Fx/Ghost" plays "stay" on and on; its clip "go" lasts as long and is
 /// heard.
 class EffectTest : public GameFixture {
 protected:
-    explicit EffectTest(std::shared_ptr<RecordingAudio> audio = std::make_shared<RecordingAudio>())
-        : GameFixture(AppOptions{.audio = audio}), device(audio) {
+    EffectTest() {
         Write("Fx/Burst", "{'type': 'particles', 'duration': 0.25, 'burst': 3, 'life': [0.25, 0.25]}");
         Write("Fx/GhostRig",
               "{'bones': {'head': {}}, 'clips': {'stay': {'time': 0.5},"
@@ -20,7 +18,6 @@ protected:
         effects = EffectMgr::Instance();
     }
     Log::Capture log;
-    std::shared_ptr<RecordingAudio> device;
     EffectMgr* effects;
 };
 }  // namespace
@@ -78,7 +75,7 @@ TEST_F(EffectTest, ASkeletonPlaysTheWantedClipAndItsSounds) {
     EXPECT_TRUE(effect->isOpen()) << "a loop never stops";
     effect->Play("go", false);
     Wait(0.3f);
-    EXPECT_EQ(device->played, std::vector<std::string>({"Sound/Fx/button"}));
+    EXPECT_EQ(audio->played, std::vector<std::string>({"Sound/Fx/button"}));
     Wait(0.4f);
     EXPECT_FALSE(effect->isOpen());
 

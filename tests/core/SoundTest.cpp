@@ -1,25 +1,22 @@
 #include "../GameFixture.h"
 #include "core/SoundMgr.h"
-#include "engine/audio/SilentAudio.h"
 #include "state/SaveData_Option.h"
 
 namespace {
 class SoundTest : public GameFixture {
 protected:
-    explicit SoundTest(std::shared_ptr<RecordingAudio> audio = std::make_shared<RecordingAudio>())
-        : GameFixture(AppOptions{.audio = audio}), device(audio) {
+    SoundTest() {
         sound = SoundMgr::Instance();
         option = SaveData_Option::Instance();
     }
     std::vector<float> Volumes() {
         std::vector<float> volumes;
-        for (const auto& [number, voice] : device->Voices()) volumes.push_back(voice.volume);
+        for (const auto& [number, voice] : audio->Voices()) volumes.push_back(voice.volume);
         return volumes;
     }
     size_t Players() { return sound->Object()->ChildCount(); }
 
     Log::Capture log;
-    std::shared_ptr<RecordingAudio> device;
     SoundMgr* sound;
     SaveData_Option* option;
 };
@@ -28,24 +25,24 @@ using Volume = std::vector<float>;
 
 TEST_F(SoundTest, EffectsPlayAtOnceAndTheirPlayersAreUsedAgain) {
     for (int i = 0; i < 3; ++i) sound->PlayBtn();
-    EXPECT_EQ(device->Voices().size(), 3u);
+    EXPECT_EQ(audio->Voices().size(), 3u);
     Wait(3);
-    EXPECT_TRUE(device->Voices().empty());
+    EXPECT_TRUE(audio->Voices().empty());
     sound->Play("sound/FX/button");
     EXPECT_EQ(Players(), 3u);
 }
 
 TEST_F(SoundTest, NoisesShareOneThrottle) {
     sound->PlayNoise("Sound/fx/button");
-    EXPECT_TRUE(device->played.empty()) << "right after the start";
+    EXPECT_TRUE(audio->played.empty()) << "right after the start";
     Wait(0.31f);
     sound->PlayNoise("Sound/fx/button");
     Wait(0.2f);
     sound->PlayNoise("Sound/fx/upgrade");
-    EXPECT_EQ(device->played.size(), 1u);
+    EXPECT_EQ(audio->played.size(), 1u);
     Wait(0.15f);
     sound->PlayNoise("Sound/fx/upgrade");
-    EXPECT_EQ(device->played.size(), 2u);
+    EXPECT_EQ(audio->played.size(), 2u);
 }
 
 TEST_F(SoundTest, TheSettingsRuleWhatPlaysOnceTheyAreRead) {
@@ -73,7 +70,7 @@ TEST_F(SoundTest, MusicFadesOutInRealTime) {
     Wait(1);
     EXPECT_NEAR(Volumes().at(0), 0.5f, 0.02f) << "the fade goes on with the next track";
     Wait(1.1f);
-    EXPECT_TRUE(device->Voices().empty());
+    EXPECT_TRUE(audio->Voices().empty());
     sound->PlayBgm("Sound/bgm/lobby");
     Wait(1);
     EXPECT_EQ(Volumes(), Volume({1}));

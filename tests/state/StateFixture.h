@@ -33,9 +33,7 @@ protected:
         Server::Instance()->UpdateLogic();
     }
     /// The server's wall clock, on 2024-01-01 and later.
-    static void SetClock(DateTime time) {
-        Server::Instance()->SetServerTime((time - TimeUtil::GetTime_Unix(0)).ticks / TimeSpan::kSecond);
-    }
+    static void SetClock(DateTime time) { Server::Instance()->SetServerTime(Unix(time)); }
     static int64_t Unix(DateTime time) {
         return (time - TimeUtil::GetTime_Unix(0)).ticks / TimeSpan::kSecond;
     }

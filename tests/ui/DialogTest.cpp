@@ -1,6 +1,5 @@
 #include "../GameFixture.h"
 #include "core/commands/DialogCommands.h"
-#include "engine/audio/SilentAudio.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
@@ -12,8 +11,7 @@ namespace {
 /// A scene with the dialogs "UI/Plain" and "UI/Soft", which opens and closes within half a second.
 class DialogTest : public GameFixture {
 protected:
-    explicit DialogTest(std::shared_ptr<RecordingAudio> audio = std::make_shared<RecordingAudio>())
-        : GameFixture(AppOptions{.audio = audio}), device(audio) {
+    DialogTest() {
         Write("Scene/Page", "{'children': [{'name': 'UI', 'from': 'UI/Frame/Scene', 'class': 'UIScene'}]}");
         Write("UI/Plain",
               "{'class': 'UIDialog', 'at': 'fill', 'children': ["
@@ -26,7 +24,6 @@ protected:
         popup = UIPopup::Instance();
     }
     Log::Capture log;
-    std::shared_ptr<RecordingAudio> device;
     UIPopup* popup = nullptr;
 };
 }  // namespace
@@ -40,7 +37,7 @@ TEST_F(DialogTest, EveryCloseButtonClosesAndIsHeard) {
         EXPECT_FALSE(dialog->isOpen());
         app.Step(kFrame);
     }
-    EXPECT_EQ(device->played.size(), 2u);
+    EXPECT_EQ(audio->played.size(), 2u);
     EXPECT_EQ(popup->getDlgPool()->getHideList().size(), 1u);
 }
 

@@ -2,7 +2,6 @@
 #include "../GameFixture.h"
 #include "core/GameText.h"
 #include "core/commands/DialogCommands.h"
-#include "engine/audio/SilentAudio.h"
 #include "engine/gfx/Sprite.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
@@ -16,8 +15,7 @@
 namespace {
 class MsgBoxTest : public GameFixture, protected Fingers {
 protected:
-    explicit MsgBoxTest(std::shared_ptr<RecordingAudio> audio = std::make_shared<RecordingAudio>())
-        : GameFixture(AppOptions{.audio = audio}), device(audio) {
+    MsgBoxTest() {
         Write("Scene/Page", "{'children': [{'name': 'UI', 'from': 'UI/Frame/Scene', 'class': 'UIScene'}]}");
         // Takes a second to leave.
         Write(
@@ -28,7 +26,7 @@ protected:
         Scene::Load("Page");
         app.Step(kFrame);
         popup = UIPopup::Instance();
-        device->played.clear();
+        audio->played.clear();
     }
     /// The texts and pictures that a box shows, from top to bottom of its template.
     static std::vector<std::string> Shown(const UIDialog* box) {
@@ -41,7 +39,6 @@ protected:
     }
 
     Log::Capture log;
-    std::shared_ptr<RecordingAudio> device;
     UIPopup* popup = nullptr;
     std::string told;
 };
@@ -76,7 +73,7 @@ TEST_F(MsgBoxTest, EachKindShowsWhatItIsGiven) {
         EXPECT_EQ(shown, texts);
         EXPECT_EQ(box->icon && box->icon->Object()->IsActive() && box->icon->GetSprite(), hasIcon);
     }
-    EXPECT_EQ(device->played, std::vector<std::string>(std::size(rows), "Sound/fx/pop_up"));
+    EXPECT_EQ(audio->played, std::vector<std::string>(std::size(rows), "Sound/fx/pop_up"));
     EXPECT_EQ(popup->OpenMsgBox("", "", "", "", {}, {}, {}, {}, ""), nullptr);
     EXPECT_EQ(log.Lines().back(), "no path");
 }

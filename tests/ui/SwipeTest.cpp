@@ -1,5 +1,4 @@
 #include "ScreenFixture.h"
-#include "engine/audio/SilentAudio.h"
 #include "tables/BannerTable.h"
 #include "tables/EtcTable.h"
 #include "tables/TableMgr.h"
