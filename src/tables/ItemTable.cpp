@@ -1,7 +1,5 @@
 #include "tables/ItemTable.h"
 
-#include <algorithm>
-
 #include "core/Define.h"
 #include "core/GameText.h"
 #include "engine/data/Format.h"

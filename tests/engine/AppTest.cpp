@@ -10,7 +10,6 @@
 #include "engine/core/Log.h"
 #include "engine/core/Scene.h"
 #include "engine/core/SceneObject.h"
-#include "engine/core/Time.h"
 #include "engine/input/Input.h"
 
 namespace fs = std::filesystem;

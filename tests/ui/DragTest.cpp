@@ -1,6 +1,5 @@
 #include "ScreenFixture.h"
 #include "core/camera/CameraControl.h"
-#include "engine/anim/Tweens.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"

@@ -3,7 +3,6 @@
 #include "core/commands/BasicCommands.h"
 #include "engine/input/Input.h"
 #include "engine/ui/Button.h"
-#include "engine/ui/Rect.h"
 #include "screens/lobby/UILobbyScene.h"
 #include "ui/framework/UIImgSelect.h"
 #include "ui/framework/UILoadingDlg.h"

@@ -1,7 +1,6 @@
 #include "engine/anim/SkeletonData.h"
 
 #include <algorithm>
-#include <cmath>
 
 #include "engine/core/Log.h"
 #include "engine/data/Json.h"

@@ -1,7 +1,7 @@
 #include "engine/anim/Tween.h"
 
 #include "engine/core/Time.h"
-#include "engine/res/Template.h"
+#include "engine/res/NodeReader.h"
 
 void Tween::Play(bool forward) {
     m_forward = forward;

@@ -11,7 +11,6 @@
 #include "engine/app/WindowEvents.h"
 #include "engine/audio/MixerAudio.h"
 #include "engine/audio/SilentAudio.h"
-#include "engine/core/Log.h"
 #include "engine/core/Scene.h"
 #include "engine/core/Time.h"
 #include "engine/gfx/Font.h"

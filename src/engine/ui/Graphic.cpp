@@ -1,6 +1,6 @@
 #include "engine/ui/Graphic.h"
 
-#include "engine/res/Template.h"
+#include "engine/res/NodeReader.h"
 
 void Graphic::Read(NodeReader& node) {
     node("color", m_color)("alpha", m_color.a)("enabled", m_enabled)("takesPointer", m_takesPointer);

@@ -1,6 +1,5 @@
 #include "ui/framework/UISlotList.h"
 
-#include "engine/ui/Layout.h"
 #include "engine/ui/ScrollView.h"
 
 UISlotListBase::UISlotListBase(SceneObject* content, SceneObject* attachSlot, std::string slotPath,
