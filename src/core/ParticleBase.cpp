@@ -1,5 +1,7 @@
 #include "core/ParticleBase.h"
 
+#include <map>
+
 #include "core/SoundMgr.h"
 #include "engine/anim/Animation.h"
 #include "engine/anim/Particles.h"

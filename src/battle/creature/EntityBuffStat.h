@@ -22,9 +22,8 @@ public:
     eSTAT_USE_TYPE getStatUseType() const { return m_statUseType; }
     float getStatValue() const { return m_statValue; }  ///< a rate of 0.1 is a tenth more
     eBUFF_TARGET getTarget() const { return m_target; }
-    int32_t getTargetInfo() const {
-        return m_targetInfo;
-    }  ///< the species, attribute or family that is meant
+    /// The species, attribute or family that is meant.
+    int32_t getTargetInfo() const { return m_targetInfo; }
 
 private:
     eSTAT m_statType;

@@ -3,6 +3,7 @@
 #include "engine/anim/Curve.h"
 #include "engine/anim/Tweens.h"
 #include "engine/core/Time.h"
+#include "engine/data/Json.h"
 #include "engine/res/Template.h"
 #include "engine/ui/Rect.h"
 

@@ -1,6 +1,7 @@
 #include "engine/anim/Particles.h"
 
 #include "engine/core/Time.h"
+#include "engine/data/Json.h"
 #include "engine/gfx/Painter.h"
 #include "engine/gfx/Sprite.h"
 #include "engine/res/Template.h"

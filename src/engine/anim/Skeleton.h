@@ -39,7 +39,6 @@ public:
     void SetTimeScale(float scale) { m_timeScale = scale; }
     /// Pieces that have a picture of this name show it.
     void SetSkin(const std::string& skin) { m_skin = skin; }
-    const std::string& Skin() const { return m_skin; }
 
     void SetData(std::shared_ptr<const SkeletonData> data);
     const std::shared_ptr<const SkeletonData>& Data() const { return m_data; }

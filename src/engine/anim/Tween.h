@@ -14,7 +14,6 @@ public:
     void SetDuration(float seconds) { m_duration = seconds; }
     /// Passes before a run from the beginning; the way back starts at once.
     void SetDelay(float seconds) { m_delay = seconds; }
-    void SetEase(Ease ease) { m_ease = ease; }
 
     /// Both go on from where the value stands.
     void PlayForward() { Play(true); }

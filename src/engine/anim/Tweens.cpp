@@ -1,6 +1,7 @@
 #include "engine/anim/Tweens.h"
 
 #include "engine/data/Format.h"
+#include "engine/data/Json.h"
 #include "engine/res/Template.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Image.h"

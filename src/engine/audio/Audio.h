@@ -33,7 +33,6 @@ public:
 class AudioSource : public Component {
 public:
     void SetClip(std::shared_ptr<AudioClip> clip) { m_clip = std::move(clip); }
-    const std::shared_ptr<AudioClip>& GetClip() const { return m_clip; }
     void SetLoop(bool loop) { m_loop = loop; }
     void SetVolume(float volume);  ///< 0 to 1
     float Volume() const { return m_volume; }

@@ -4,6 +4,7 @@
 
 #include "engine/app/App.h"
 #include "engine/core/Layers.h"
+#include "engine/data/Json.h"
 #include "engine/gfx/Sprite.h"
 #include "engine/res/Template.h"
 

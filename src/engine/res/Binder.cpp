@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "engine/core/Log.h"
+#include "engine/data/Json.h"
 
 SceneObject* Binder::Nearest(const char* name, bool required) {
     SceneObject* own = m_component.Object();

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/core/Log.h"
+#include "engine/data/Json.h"
 #include "engine/res/Theme.h"
 
 const Json* NodeReader::Raw(const char* key) {

@@ -4,7 +4,8 @@
 #include <vector>
 
 #include "engine/core/Math.h"
-#include "engine/data/Json.h"
+
+class Json;
 
 /// Reads the engine's settings of one node, and knows afterwards which nobody read.
 class NodeReader {
@@ -18,8 +19,8 @@ public:
     NodeReader& operator()(const char* key, std::string& value);
     NodeReader& operator()(const char* key, Vec2& value);
     NodeReader& operator()(const char* key, Vec3& value);
-    NodeReader& operator()(const char* key,
-                           Color& value);  ///< "#RRGGBB[AA]", or a colour of the theme by name
+    /// "#RRGGBB[AA]", or a colour of the theme by name.
+    NodeReader& operator()(const char* key, Color& value);
     /// A word out of a fixed set.
     NodeReader& operator()(const char* key, int& value, std::initializer_list<const char*> words);
     /// The value as it stands, or null.

@@ -5,6 +5,7 @@
 
 #include "engine/core/Layers.h"
 #include "engine/core/Scene.h"
+#include "engine/data/Json.h"
 #include "engine/ui/Rect.h"
 
 namespace {

@@ -1,6 +1,7 @@
 #include "engine/ui/Button.h"
 
 #include "engine/core/Routine.h"
+#include "engine/data/Json.h"
 #include "engine/res/Template.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Text.h"
@@ -22,11 +23,6 @@ void Button::SetInteractable(bool interactable) {
     if (m_interactable == interactable) return;
     m_interactable = interactable;
     if (!interactable) m_pressed = false;
-    ShowState();
-}
-
-void Button::SetColors(const Colors& colors) {
-    m_colors = colors;
     ShowState();
 }
 

@@ -22,7 +22,6 @@ public:
     /// A pointer is down and still over it.
     bool IsPressed() const { return m_pressed && m_over; }
     const Colors& GetColors() const { return m_colors; }
-    void SetColors(const Colors& colors);
 
     void Read(NodeReader& node) override;  ///< interactable, colors, give, sink, on.click
     void CopyFrom(const Component& other) override;

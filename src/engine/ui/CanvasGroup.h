@@ -10,8 +10,6 @@ public:
     /// Whether buttons and the like in it react; without it they still keep pointers from what lies behind.
     bool IsInteractable() const { return m_interactable; }
     void SetInteractable(bool interactable) { m_interactable = interactable; }
-    /// Whether it notices pointers at all.
-    void SetTakesPointers(bool takes) { m_takesPointers = takes; }
 
     /// Every group around the object lets its widgets react.
     static bool AllowsInput(const SceneObject* object);

@@ -18,7 +18,6 @@ public:
     void SetEnabled(bool enabled) { m_enabled = enabled; }
     /// Stops pointers from reaching what lies under it.
     bool TakesPointer() const { return m_takesPointer; }
-    void SetTakesPointer(bool takes) { m_takesPointer = takes; }
 
     bool Draws() const override { return true; }
     void Read(NodeReader& node) override;  ///< color, alpha, enabled, takesPointer

@@ -45,10 +45,6 @@ void Image::SetFillAmount(float amount) {
     m_amount = Clamp01(amount);
 }
 
-void Image::SetNativeSize() {
-    if (Rect* rect = Object()->GetRect(); rect && m_sprite) rect->SetSize(m_sprite->size);
-}
-
 void Image::Read(NodeReader& node) {
     Graphic::Read(node);
     std::string sprite;

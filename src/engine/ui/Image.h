@@ -1,6 +1,5 @@
 #pragma once
 #include <memory>
-#include <string>
 
 #include "engine/ui/EventSystem.h"
 #include "engine/ui/Graphic.h"
@@ -18,8 +17,6 @@ public:
     void SetSprite(std::shared_ptr<Sprite> sprite);
     float FillAmount() const { return m_amount; }
     void SetFillAmount(float amount);  ///< 0 to 1
-    void SetFill(Fill fill) { m_fill = fill; }
-    void SetNativeSize();
     bool IsMask() const { return m_masks; }
 
     void Read(NodeReader& node) override;  ///< sprite, fill, amount, mask, keepShape, flip
@@ -46,7 +43,6 @@ private:
 class RawImage : public Graphic {
 public:
     void SetTexture(std::shared_ptr<Texture> texture) { m_texture = std::move(texture); }
-    const std::shared_ptr<Texture>& GetTexture() const { return m_texture; }
     void Draw(Painter& painter) override;
 
 private:

@@ -2,6 +2,7 @@
 
 #include <limits>
 
+#include "engine/data/Json.h"
 #include "engine/res/Template.h"
 #include "engine/res/Theme.h"
 #include "engine/ui/Text.h"

@@ -10,8 +10,6 @@ class LayoutElement : public Component {
 public:
     float PreferredWidth() const { return m_preferred[0]; }
     void SetPreferredWidth(float width) { m_preferred[0] = width; }
-    float PreferredHeight() const { return m_preferred[1]; }
-    void SetPreferredHeight(float height) { m_preferred[1] = height; }
 
     void OnCreate() override;
     void OnDestroy() override;

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/data/Json.h"
 #include "engine/res/Template.h"
 
 namespace {

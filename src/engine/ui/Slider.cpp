@@ -16,13 +16,6 @@ void Slider::SetValue(float value) {
     m_changed(value);
 }
 
-void Slider::SetRange(float min, float max) {
-    m_min = min;
-    m_max = max;
-    SetValue(m_value);
-    Show();
-}
-
 void Slider::Show() {
     float part = m_max > m_min ? (m_value - m_min) / (m_max - m_min) : 0;
     if (m_fill) m_fill->SetAnchors({0, m_fill->AnchorMin().y}, {part, m_fill->AnchorMax().y});

@@ -9,7 +9,6 @@ class Slider : public Component, public PointerTarget {
 public:
     float Value() const { return m_value; }
     void SetValue(float value);
-    void SetRange(float min, float max);
     void SetInteractable(bool interactable) { m_interactable = interactable; }
     void AddListener(std::function<void(float)> changed) { m_changed.Add(std::move(changed)); }
 

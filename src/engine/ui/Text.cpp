@@ -1,6 +1,7 @@
 #include "engine/ui/Text.h"
 
 #include "engine/core/Log.h"
+#include "engine/data/Json.h"
 #include "engine/gfx/Font.h"
 #include "engine/gfx/Painter.h"
 #include "engine/res/Template.h"
@@ -42,11 +43,6 @@ void Text::SetText(const std::string& text) {
 
 void Text::SetFontSize(float size) {
     m_size = size;
-    m_glyphs = nullptr;
-}
-
-void Text::SetTags(bool on) {
-    m_tags = on;
     m_glyphs = nullptr;
 }
 

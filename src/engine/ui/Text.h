@@ -1,7 +1,7 @@
 #pragma once
 #include <functional>
+#include <memory>
 #include <string>
-#include <vector>
 
 #include "engine/ui/Graphic.h"
 
@@ -9,19 +9,14 @@
 class Text : public Graphic {
 public:
     enum class Align { left, center, right };
-    enum class Overflow {
-        shrink,
-        cut,
-        grow
-    };  ///< what a text does that does not fit: get smaller, end in dots, run on
+    /// What a text does that does not fit: get smaller, end in dots, run on.
+    enum class Overflow { shrink, cut, grow };
 
     const std::string& GetText() const { return m_text; }
     void SetText(const std::string& text);
     Align GetAlign() const { return m_align; }
     float FontSize() const { return m_size; }
     void SetFontSize(float size);
-    /// "<color=#FF0000>red</color>" is coloured only when switched on: never for what other players write.
-    void SetTags(bool on);
     /// The size that the text takes when nothing holds it; `width` wraps it.
     Vec2 PreferredSize(float width = 0) const;
     /// Without it the letters are alone, whatever the template says.
@@ -32,8 +27,8 @@ public:
     /// Where a template's "text": 1061 comes from: the game's table of texts.
     static void SetTextSource(std::function<std::string(int id)> source);
 
-    void Read(NodeReader& node) override;  ///< text, size of the letters ("letters"), align, valign, wrap,
-                                           ///< overflow, tags, outline, edge
+    /// text, letters (their size), align, valign, wrap, overflow, tags, outline, edge
+    void Read(NodeReader& node) override;
     void CopyFrom(const Component& other) override;
     void Draw(Painter& painter) override;
 
@@ -44,7 +39,9 @@ private:
     float m_size = 24;
     Align m_align = Align::center;
     int m_vertical = 1;  ///< top, middle, bottom
-    bool m_wrap = true, m_tags = false, m_outlined = true;
+    bool m_wrap = true, m_outlined = true;
+    /// "<color=#FF0000>red</color>" is coloured: never for what other players write.
+    bool m_tags = false;
     float m_outline = 0;
     Color m_edge;  ///< of the outline
     Overflow m_overflow = Overflow::shrink;

@@ -1,6 +1,7 @@
 #include "ui/framework/TweenLongText.h"
 
 #include "engine/data/Format.h"
+#include "engine/data/Json.h"
 #include "engine/res/Template.h"
 #include "engine/ui/Text.h"
 
