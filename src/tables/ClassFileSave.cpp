@@ -2,9 +2,9 @@
 
 #include <filesystem>
 #include <fstream>
-#include <sstream>
 
 #include "engine/core/Log.h"
+#include "engine/data/Files.h"
 #include "engine/data/NrbfReader.h"
 #include "engine/data/NrbfWriter.h"
 #include "engine/res/Resources.h"
@@ -15,13 +15,6 @@ bool Read(const std::string& bytes, const std::string& path, const std::function
     if (visit(reader)) return true;
     Log::Error("TableBase:Load() : " + path + " : " + reader.Error());
     return false;
-}
-
-std::string ReadFile(const std::string& file) {
-    std::ifstream in(file, std::ios::binary);
-    std::ostringstream bytes;
-    bytes << in.rdbuf();
-    return bytes.str();
 }
 }  // namespace
 
@@ -34,7 +27,7 @@ bool ClassFileSave::LoadRes(const std::string& path, const Visit& visit) const {
 }
 
 bool ClassFileSave::Load(const std::string& file, const Visit& visit) const {
-    if (std::filesystem::exists(file)) return Read(ReadFile(file), file, visit);
+    if (Files::Exists(file)) return Read(Files::Read(file).value_or(""), file, visit);
     Log::Warning("LoadClass() [file no exists] path : " + file);
     return false;
 }

@@ -2,11 +2,10 @@
 
 #include <algorithm>
 #include <filesystem>
-#include <fstream>
 #include <map>
-#include <sstream>
 
 #include "engine/core/Log.h"
+#include "engine/data/Files.h"
 
 namespace fs = std::filesystem;
 
@@ -87,11 +86,7 @@ std::string Resources::Fold(std::string_view path) {
 
 std::optional<std::string> Resources::ReadBuiltIn(const std::string& folded, std::string_view endings) {
     std::string file = FindFile(folded, endings);
-    if (file.empty()) return std::nullopt;
-    std::ifstream in(file, std::ios::binary);
-    std::ostringstream bytes;
-    bytes << in.rdbuf();
-    return in ? std::optional(bytes.str()) : std::nullopt;
+    return file.empty() ? std::nullopt : Files::Read(file);
 }
 
 std::shared_ptr<Asset> Resources::Load(std::string_view path, std::type_index type, const char* endings,

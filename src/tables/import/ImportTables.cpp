@@ -1,10 +1,9 @@
 #include "tables/import/ImportTables.h"
 
 #include <filesystem>
-#include <fstream>
 #include <set>
-#include <sstream>
 
+#include "engine/data/Files.h"
 #include "tables/ClassFileSave.h"
 #include "tables/TTableBase.h"
 #include "tables/TableMgr.h"
@@ -13,20 +12,15 @@
 namespace fs = std::filesystem;
 
 namespace {
-std::string ReadFile(const fs::path& file) {
-    std::ostringstream text;
-    text << std::ifstream(file, std::ios::binary).rdbuf();
-    return text.str();
-}
-
 /// Fills the table from one file of its own.
 std::string Import(TableBase& table, const fs::path& file) {
+    std::string text = Files::Read(file).value_or("");
     if (file.extension() == ".json") {
-        std::string mistake = table.LoadJson(ReadFile(file));
+        std::string mistake = table.LoadJson(text);
         return mistake.empty() ? "" : file.string() + ": " + mistake + "\n";
     }
     std::string sheetName = file.stem().extension().string();
-    Sheet sheet(file.string(), ReadFile(file));
+    Sheet sheet(file.string(), text);
     table.LoadExcel(sheetName.empty() ? "" : sheetName.substr(1), sheet);
     return sheet.Mistakes();
 }
