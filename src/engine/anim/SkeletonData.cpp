@@ -147,6 +147,19 @@ struct SkeletonData::Reader {
         }
     }
 
+    /// [time, "name", value, "text"]
+    void AddEvent(Clip& clip, const Json::Array& parts) {
+        if (parts.size() < 2 || !parts[1].IsText())
+            return Problem("clip " + clip.name + " : an event without a name");
+        SkeletonEvent event{Number(parts[0]), parts[1].AsText(), 0, ""};
+        for (size_t i = 2; i < parts.size(); ++i)
+            if (parts[i].IsText())
+                event.text = parts[i].AsText();
+            else
+                event.value = Number(parts[i]);
+        clip.events.push_back(std::move(event));
+    }
+
     void Clips(const Json& json) {
         for (const auto& [name, value] : MembersOf(json, "clips")) {
             Clip clip;
@@ -184,20 +197,7 @@ struct SkeletonData::Reader {
             read(clip.color, value, "color", 4);
             read(clip.flash, value, "flash", 1);
             if (const Json* events = value.Find("events"))
-                for (const Json& json : events->Items()) {
-                    const auto& parts = json.Items();  // [time, "name", value, "text"]
-                    if (parts.size() < 2 || !parts[1].IsText()) {
-                        Problem("clip " + name + " : an event without a name");
-                        continue;
-                    }
-                    SkeletonEvent event{Number(parts[0]), parts[1].AsText(), 0, ""};
-                    for (size_t i = 2; i < parts.size(); ++i)
-                        if (parts[i].IsText())
-                            event.text = parts[i].AsText();
-                        else
-                            event.value = Number(parts[i]);
-                    clip.events.push_back(std::move(event));
-                }
+                for (const Json& event : events->Items()) AddEvent(clip, event.Items());
             data.clips.push_back(std::move(clip));
         }
     }

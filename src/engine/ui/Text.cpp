@@ -13,6 +13,20 @@ const Registered<Text> registered("text");
 constexpr float kSmallest = 16;  ///< a shrinking text stays readable
 constexpr float kLastLine = 1;   ///< what the last line needs of its height
 std::function<std::string(int)> g_source;
+
+/// Leaves the first lines and ends the last of them in dots; `width` is for letters of size 1.
+void CutOff(Letters& letters, std::vector<TextLine>& lines, size_t room, float width) {
+    lines.resize(room);
+    TextLine& last = lines.back();
+    float dots = Font::Advance(U'…');
+    while (last.last > last.first && last.width > width - dots)
+        last.width -= Font::Advance(letters.codes[--last.last]);
+    letters.codes.resize(last.last);
+    letters.colorOf.resize(last.last + 1);
+    letters.codes.push_back(U'…');
+    ++last.last;
+    last.width += dots;
+}
 }  // namespace
 
 struct Text::Glyphs {
@@ -116,21 +130,10 @@ void Text::Layout() const {
         text = TextLines::Even(letters.codes, area.width / size);
     m_glyphs->overflows = !m_text.empty() && m_overflow != Overflow::grow && !fits(text, size);
     if (m_glyphs->overflows && m_overflow == Overflow::cut) {
-        auto& lines = text.lines;
         size_t room = 1;
-        while (room < lines.size() && height(room + 1, size) < area.height + 0.5f) ++room;
-        TextLine& last = lines[room - 1];
-        float dots = Font::Advance(U'…'), most = area.width / size - dots;
-        if (room < lines.size() || last.width * size >= area.width + 0.5f) {
-            while (last.last > last.first && last.width > most)
-                last.width -= Font::Advance(letters.codes[--last.last]);
-            letters.codes.resize(last.last);
-            letters.colorOf.resize(last.last + 1);
-            letters.codes.push_back(U'…');
-            ++last.last;
-            last.width += dots;
-            lines.resize(room);
-        }
+        while (room < text.lines.size() && height(room + 1, size) < area.height + 0.5f) ++room;
+        if (room < text.lines.size() || text.lines[room - 1].width * size >= area.width + 0.5f)
+            CutOff(letters, text.lines, room, area.width / size);
         m_glyphs->overflows = false;
     }
 
