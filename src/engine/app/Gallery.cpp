@@ -4,6 +4,7 @@
 #include <filesystem>
 
 #include "engine/app/App.h"
+#include "engine/core/Log.h"
 #include "engine/core/Scene.h"
 #include "engine/gfx/Camera.h"
 #include "engine/gfx/Renderer.h"
@@ -104,6 +105,10 @@ bool Gallery::DrawAll(const std::string& folder, const std::string& name) {
     std::erase_if(pages, [&](const std::string& page) {
         return Resources::Fold(page).find(Resources::Fold(name)) == page.npos;
     });
+    if (pages.empty()) {
+        Log::Error("nothing to draw is called " + name);
+        return false;
+    }
     std::filesystem::create_directories(folder);
     bool written = true;
     for (const std::string& page : pages) {
