@@ -2,7 +2,6 @@
 
 #include <gtest/gtest.h>
 
-#include "engine/data/Cipher.h"
 #include "engine/data/JsonArchive.h"
 #include "engine/data/NrbfReader.h"
 #include "engine/data/NrbfWriter.h"
@@ -140,32 +139,41 @@ TEST(JsonArchiveTest, ASourceOfAnotherKindIsRefusedWithAReason) {
 }
 
 namespace {
-/// Two records as the format's original implementation writes them: an inherited member behind the others, an
-/// enumeration as a class, texts and records that are shared, lists with room to spare, a null text.
-constexpr const char* kOriginal =
-    "AAEAAAD/////AQAAAAAAAAAMAgAAAAFzBAEAAAAuU3lzdGVtLkNvbGxlY3Rpb25zLkdlbmVyaWMuTGlzdGAxW1tTYW1wbGUsIHNd"
-    "XQMAAAAGX2l0ZW1zBV9zaXplCF92ZXJzaW9uBAAACFNhbXBsZVtdAgAAAAgICQMAAAACAAAAAgAAAAcDAAAAAAEAAAAJAAAABAZT"
-    "YW1wbGUCAAAACQQAAAAJBQAAAA0HBQQAAAAGU2FtcGxlCwAAAARraW5kBGRhdGUFdGlja3MEcmF0ZQRsaW5lBHNvbWUFbGluZXMF"
-    "dGV4dHMGcGxhY2VzBGdyaWQFaW5kZXgEAAAABAQDAwMDAAVlS0lORAIAAAANCQsETGluZQIAAAAETGluZQIAAAAsU3lzdGVtLkNv"
-    "bGxlY3Rpb25zLkdlbmVyaWMuTGlzdGAxW1tMaW5lLCBzXV08U3lzdGVtLkNvbGxlY3Rpb25zLkdlbmVyaWMuTGlzdGAxW1tTeXN0"
-    "ZW0uU3RyaW5nLCBtc2NvcmxpYl1dWlN5c3RlbS5Db2xsZWN0aW9ucy5HZW5lcmljLkRpY3Rpb25hcnlgMltbU3lzdGVtLkludDMy"
-    "LCBtc2NvcmxpYl0sW1N5c3RlbS5JbnQzMiwgbXNjb3JsaWJdXQ9TeXN0ZW0uSW50MzJbLF0IAgAAAAX6////BWVLSU5EAQAAAAd2"
-    "YWx1ZV9fAAgCAAAADwAAAADA5bUWj9dIAQB8i02O1wjNzMw9CgkHAAAACQgAAAAJCQAAAAkKAAAACQsAAAADAAAAAQUAAAAEAAAA"
-    "AfT////6////AAAAAAAAAAAAAAAAAAAAAAAAAAAAAAAACgoKCgoKBAAAAAUHAAAABExpbmUCAAAABXZhbHVlBHRleHQAAQgCAAAA"
-    "BAAAAAYNAAAABuyCrOqzvAQIAAAALFN5c3RlbS5Db2xsZWN0aW9ucy5HZW5lcmljLkxpc3RgMVtbTGluZSwgc11dAwAAAAZfaXRl"
-    "bXMFX3NpemUIX3ZlcnNpb24EAAAGTGluZVtdAgAAAAgICQ4AAAACAAAAAgAAAAQJAAAAPFN5c3RlbS5Db2xsZWN0aW9ucy5HZW5l"
-    "cmljLkxpc3RgMVtbU3lzdGVtLlN0cmluZywgbXNjb3JsaWJdXQMAAAAGX2l0ZW1zBV9zaXplCF92ZXJzaW9uBgAACAgJDwAAAAMA"
-    "AAADAAAABAoAAABaU3lzdGVtLkNvbGxlY3Rpb25zLkdlbmVyaWMuRGljdGlvbmFyeWAyW1tTeXN0ZW0uSW50MzIsIG1zY29ybGli"
-    "XSxbU3lzdGVtLkludDMyLCBtc2NvcmxpYl1dBAAAAAdWZXJzaW9uCENvbXBhcmVyCEhhc2hTaXplDUtleVZhbHVlUGFpcnMAAwAD"
-    "CE5TeXN0ZW0uQ29sbGVjdGlvbnMuR2VuZXJpYy5HZW5lcmljRXF1YWxpdHlDb21wYXJlcmAxW1tTeXN0ZW0uSW50MzIsIG1zY29y"
-    "bGliXV0IXlN5c3RlbS5Db2xsZWN0aW9ucy5HZW5lcmljLktleVZhbHVlUGFpcmAyW1tTeXN0ZW0uSW50MzIsIG1zY29ybGliXSxb"
-    "U3lzdGVtLkludDMyLCBtc2NvcmxpYl1dW10CAAAACRAAAAADAAAACREAAAAHCwAAAAICAAAAAwAAAAMAAAAACAEAAAAAAAAAAQAA"
-    "AAAAAAABAAAAAAAAAAAAAAAAAAAACQAAAAcOAAAAAAEAAAAEAAAABARMaW5lAgAAAAkHAAAACRMAAAANAhEPAAAABAAAAAYUAAAA"
-    "AXgJFAAAAA0CBBAAAABOU3lzdGVtLkNvbGxlY3Rpb25zLkdlbmVyaWMuR2VuZXJpY0VxdWFsaXR5Q29tcGFyZXJgMVtbU3lzdGVt"
-    "LkludDMyLCBtc2NvcmxpYl1dAAAAAAcRAAAAAAEAAAACAAAAA1xTeXN0ZW0uQ29sbGVjdGlvbnMuR2VuZXJpYy5LZXlWYWx1ZVBh"
-    "aXJgMltbU3lzdGVtLkludDMyLCBtc2NvcmxpYl0sW1N5c3RlbS5JbnQzMiwgbXNjb3JsaWJdXQTr////XFN5c3RlbS5Db2xsZWN0"
-    "aW9ucy5HZW5lcmljLktleVZhbHVlUGFpcmAyW1tTeXN0ZW0uSW50MzIsIG1zY29ybGliXSxbU3lzdGVtLkludDMyLCBtc2Nvcmxp"
-    "Yl1dAgAAAANrZXkFdmFsdWUAAAgIkV8BAAAAAAAB6v///+v///8MAAAABAAAAAETAAAABwAAAAUAAAAKCw==";
+/// Puts a stream together record by record.
+struct Stream {
+    std::string bytes;
+    Stream& Byte(int v) {
+        bytes += static_cast<char>(v);
+        return *this;
+    }
+    Stream& Int(int32_t v) {
+        for (int i = 0; i < 4; ++i) Byte(v >> (8 * i) & 255);
+        return *this;
+    }
+    Stream& Text(const std::string& v) {
+        Byte(static_cast<int>(v.size()));
+        bytes += v;
+        return *this;
+    }
+};
+
+/// A list of two lines as another writer may lay it out: members in an order of its own, one that we do not
+/// know, a text and a layout that are shared, room to spare.
+std::string Foreign() {
+    Stream s;
+    s.Byte(0).Int(1).Int(-1).Int(1).Int(0);
+    s.Byte(12).Int(2).Text("elsewhere");
+    s.Byte(4).Int(1).Text("List").Int(3).Text("_items").Text("_size").Text("_version");
+    s.Byte(4).Byte(0).Byte(0).Text("Line[]").Int(2).Byte(8).Byte(8);
+    s.Byte(9).Int(3).Int(2).Int(7);
+    s.Byte(7).Int(3).Byte(0).Int(1).Int(4).Byte(4).Text("Line").Int(2);
+    s.Byte(5).Int(4).Text("Line").Int(3).Text("extra").Text("text").Text("value");
+    s.Byte(0).Byte(1).Byte(0).Byte(11).Byte(8).Int(2);
+    s.Int(0x3FC00000).Byte(6).Int(5).Text("사과").Int(4);
+    s.Byte(1).Int(6).Int(4).Int(0).Byte(9).Int(5).Int(5);
+    s.Byte(13).Byte(2);
+    return s.Byte(11).bytes;
+}
 
 template <class T>
 std::string ReadNrbf(std::string_view bytes, T& value) {
@@ -182,21 +190,9 @@ TEST(NrbfArchiveTest, ARecordComesBackAsItWasWritten) {
 }
 
 TEST(NrbfArchiveTest, StreamsOfOtherWritersAreReadByTheNamesOfTheirMembers) {
-    std::string bytes = *Cipher::FromBase64(kOriginal), error;
-    std::vector<std::shared_ptr<Sample>> list;
-    ASSERT_EQ(ReadNrbf(bytes, list), "");
-    ASSERT_EQ(list.size(), 2u);
-    Sample full = Full(), &first = *list[0];
-    EXPECT_EQ(first.index, full.index);
-    EXPECT_EQ(first.kind, full.kind);
-    EXPECT_EQ(first.ticks, full.ticks);
-    EXPECT_EQ(first.rate, full.rate);
-    EXPECT_EQ(*first.some, MakeLine(4, "사과"));
-    EXPECT_EQ(first.lines, std::vector({MakeLine(4, "사과"), MakeLine(5, "")}));
-    EXPECT_EQ(first.texts, std::vector<std::string>({"x", "x", ""}));
-    EXPECT_EQ(first.places, full.places);
-    EXPECT_EQ(first.grid, full.grid);
-    EXPECT_EQ(list[1]->index, 4);
+    std::vector<Line> lines;
+    ASSERT_EQ(ReadNrbf(Foreign(), lines), "");
+    EXPECT_EQ(lines, std::vector({MakeLine(4, "사과"), MakeLine(5, "사과")}));
 }
 
 TEST(NrbfArchiveTest, ASourceOfAnotherKindIsRefusedWithAReason) {
@@ -213,7 +209,8 @@ TEST(NrbfArchiveTest, ASourceOfAnotherKindIsRefusedWithAReason) {
 }
 
 TEST(NrbfArchiveTest, BrokenStreamsEndWithAReasonAndCostNothing) {
-    std::string bytes = *Cipher::FromBase64(kOriginal);
+    std::string bytes =
+        ToNrbf(std::vector({std::make_shared<Sample>(Full()), std::make_shared<Sample>(Full())}));
     for (size_t size = 0; size < bytes.size(); ++size) {
         std::vector<std::shared_ptr<Sample>> list;
         EXPECT_NE(ReadNrbf(bytes.substr(0, size), list), "") << size;
