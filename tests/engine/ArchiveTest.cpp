@@ -157,21 +157,65 @@ struct Stream {
     }
 };
 
-/// A list of two lines as another writer may lay it out: members in an order of its own, one that we do not
-/// know, a text and a layout that are shared, room to spare.
+/// Two records as another writer may lay them out: members in an order of its own, one that we do not know,
+/// the inherited one last, an enumeration as a class, texts and records that are shared, lists with room to
+/// spare.
 std::string Foreign() {
+    constexpr int kPrimitive = 0, kText = 1, kSystem = 3, kClass = 4, kTexts = 6;
+    constexpr int kInt = 8, kLong = 9, kFloat = 11, kLibrary = 2;
     Stream s;
-    s.Byte(0).Int(1).Int(-1).Int(1).Int(0);
-    s.Byte(12).Int(2).Text("elsewhere");
-    s.Byte(4).Int(1).Text("List").Int(3).Text("_items").Text("_size").Text("_version");
-    s.Byte(4).Byte(0).Byte(0).Text("Line[]").Int(2).Byte(8).Byte(8);
-    s.Byte(9).Int(3).Int(2).Int(7);
-    s.Byte(7).Int(3).Byte(0).Int(1).Int(4).Byte(4).Text("Line").Int(2);
-    s.Byte(5).Int(4).Text("Line").Int(3).Text("extra").Text("text").Text("value");
-    s.Byte(0).Byte(1).Byte(0).Byte(11).Byte(8).Int(2);
-    s.Int(0x3FC00000).Byte(6).Int(5).Text("사과").Int(4);
-    s.Byte(1).Int(6).Int(4).Int(0).Byte(9).Int(5).Int(5);
-    s.Byte(13).Byte(2);
+    auto refer = [&](int id) { s.Byte(9).Int(id); };
+    auto list = [&](int id, int type, int items, int size) {
+        s.Byte(4).Int(id).Text("List").Int(3).Text("_items").Text("_size").Text("_version");
+        s.Byte(type).Byte(kPrimitive).Byte(kPrimitive);
+        if (type == kClass) s.Text("Items").Int(kLibrary);
+        s.Byte(kInt).Byte(kInt);
+        refer(items);
+        s.Int(size).Int(1);
+    };
+    auto array = [&](int id, int size) {
+        s.Byte(7).Int(id).Byte(0).Int(1).Int(size).Byte(kClass).Text("Item").Int(kLibrary);
+    };
+    s.Byte(0).Int(1).Int(-1).Int(1).Int(0).Byte(12).Int(kLibrary).Text("elsewhere");
+    list(1, kClass, 3, 2);
+    array(3, 4);
+    refer(4);
+    refer(5);
+    s.Byte(13).Byte(2);  // two nulls
+
+    s.Byte(5).Int(4).Text("Sample").Int(9).Text("kind").Text("ticks").Text("rate").Text("some").Text("lines");
+    s.Text("texts").Text("places").Text("grid").Text("index");
+    for (int type : {kClass, kPrimitive, kPrimitive, kClass, kSystem, kSystem, kSystem, kSystem, kPrimitive})
+        s.Byte(type);
+    s.Text("eKIND").Int(kLibrary).Byte(kLong).Byte(kFloat).Text("Line").Int(kLibrary);
+    s.Text("List").Text("List").Text("Dictionary").Text("Int32[,]").Byte(kInt).Int(kLibrary);
+    s.Byte(5).Int(-6).Text("eKIND").Int(1).Text("value__").Byte(kPrimitive).Byte(kInt).Int(kLibrary).Int(15);
+    s.Int(static_cast<int32_t>(637134336000000001 & 0xFFFFFFFF)).Int(637134336000000001 >> 32);
+    s.Int(0x3DCCCCCD);
+    for (int id : {7, 8, 9, 10, 11}) refer(id);
+    s.Int(3);
+    s.Byte(1).Int(5).Int(4).Byte(1).Int(-12).Int(-6).Int(0).Int(0).Int(0).Int(0);  // the second has little
+    for (int i = 0; i < 5; ++i) s.Byte(10);
+    s.Int(4);
+
+    s.Byte(5).Int(7).Text("Line").Int(3).Text("extra").Text("text").Text("value");
+    s.Byte(kPrimitive).Byte(kText).Byte(kPrimitive).Byte(kFloat).Byte(kInt).Int(kLibrary);
+    s.Int(0).Byte(6).Int(13).Text("사과").Int(4);
+    list(8, kClass, 14, 2);
+    list(9, kTexts, 15, 3);
+    s.Byte(4).Int(10).Text("Dictionary").Int(1).Text("KeyValuePairs").Byte(kSystem).Text("Pairs");
+    refer(16);
+    s.Byte(7).Int(11).Byte(2).Int(2).Int(3).Int(3).Byte(kPrimitive).Byte(kInt);
+    for (int cell : {1, 0, 1, 0, 1, 0, 0, 0, 9}) s.Int(cell);
+
+    array(14, 4);
+    refer(7);
+    s.Byte(1).Int(17).Int(7).Int(0).Byte(10).Int(5).Byte(13).Byte(2);
+    s.Byte(17).Int(15).Int(4).Byte(6).Int(18).Text("x").Byte(9).Int(18).Byte(10).Byte(10);
+    s.Byte(7).Int(16).Byte(0).Int(1).Int(2).Byte(kSystem).Text("Pair");
+    s.Byte(4).Int(-19).Text("Pair").Int(2).Text("key").Text("value").Byte(kPrimitive).Byte(kPrimitive);
+    s.Byte(kInt).Byte(kInt).Int(90001).Int(0);
+    s.Byte(1).Int(-20).Int(-19).Int(12).Int(4);
     return s.Byte(11).bytes;
 }
 
@@ -190,9 +234,20 @@ TEST(NrbfArchiveTest, ARecordComesBackAsItWasWritten) {
 }
 
 TEST(NrbfArchiveTest, StreamsOfOtherWritersAreReadByTheNamesOfTheirMembers) {
-    std::vector<Line> lines;
-    ASSERT_EQ(ReadNrbf(Foreign(), lines), "");
-    EXPECT_EQ(lines, std::vector({MakeLine(4, "사과"), MakeLine(5, "사과")}));
+    std::vector<std::shared_ptr<Sample>> list;
+    ASSERT_EQ(ReadNrbf(Foreign(), list), "");
+    ASSERT_EQ(list.size(), 2u);
+    Sample full = Full(), &first = *list[0];
+    EXPECT_EQ(first.index, full.index);
+    EXPECT_EQ(first.kind, full.kind);
+    EXPECT_EQ(first.ticks, full.ticks);
+    EXPECT_EQ(first.rate, full.rate);
+    EXPECT_EQ(*first.some, MakeLine(4, "사과"));
+    EXPECT_EQ(first.lines, std::vector({MakeLine(4, "사과"), MakeLine(5, "")}));
+    EXPECT_EQ(first.texts, std::vector<std::string>({"x", "x", ""}));
+    EXPECT_EQ(first.places, full.places);
+    EXPECT_EQ(first.grid, full.grid);
+    EXPECT_EQ(list[1]->index, 4);
 }
 
 TEST(NrbfArchiveTest, ASourceOfAnotherKindIsRefusedWithAReason) {
@@ -209,8 +264,7 @@ TEST(NrbfArchiveTest, ASourceOfAnotherKindIsRefusedWithAReason) {
 }
 
 TEST(NrbfArchiveTest, BrokenStreamsEndWithAReasonAndCostNothing) {
-    std::string bytes =
-        ToNrbf(std::vector({std::make_shared<Sample>(Full()), std::make_shared<Sample>(Full())}));
+    std::string bytes = Foreign();
     for (size_t size = 0; size < bytes.size(); ++size) {
         std::vector<std::shared_ptr<Sample>> list;
         EXPECT_NE(ReadNrbf(bytes.substr(0, size), list), "") << size;
