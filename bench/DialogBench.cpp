@@ -2,11 +2,11 @@
 // that shows it. ("Make" is what the pool spares.)
 #include <benchmark/benchmark.h>
 
+#include "dev/Gallery.h"
 #include "engine/app/App.h"
-#include "engine/app/Gallery.h"
 #include "engine/gfx/Renderer.h"
 #include "engine/ui/Text.h"
-#include "ui/framework/UIPopup.h"
+#include "ui/base/UIPopup.h"
 
 namespace {
 constexpr int kTexts = 100;

@@ -4,7 +4,7 @@
 #include "engine/gfx/Batch.h"
 #include "engine/gfx/SceneWalk.h"
 #include "engine/ui/Canvas.h"
-#include "ui/framework/RecycleScrollList.h"
+#include "ui/lists/RecycleScrollList.h"
 
 /// A frame in which the player scrolls through a grid of so many rows: everything but the pixels.
 static void ScrollingAGrid(benchmark::State& state) {

@@ -1,6 +1,6 @@
 #include <benchmark/benchmark.h>
 
-#include "net/HttpPacket.h"
+#include "net/channel/HttpPacket.h"
 #include "protocol/creature_generated.h"
 #include "protocol/island_generated.h"
 

@@ -5,7 +5,7 @@
 #include "../tests/state/SampleAccount.h"
 #include "engine/app/App.h"
 #include "engine/core/Log.h"
-#include "net/CharacterInfo.h"
+#include "net/requests/CharacterInfo.h"
 #include "protocol/Message.h"
 
 // Taking over an account of 500 creatures and 2,000 items, beside the JSON library reading as much.

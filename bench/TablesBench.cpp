@@ -11,10 +11,10 @@
 #include "engine/data/JsonArchive.h"
 #include "engine/data/NrbfWriter.h"
 #include "engine/res/Resources.h"
-#include "tables/QuestTable.h"
-#include "tables/StageTable.h"
-#include "tables/StringTable.h"
 #include "tables/TableMgr.h"
+#include "tables/event/QuestTable.h"
+#include "tables/stage/StageTable.h"
+#include "tables/text/StringTable.h"
 
 static size_t g_allocations = 0;
 void* operator new(size_t size) {

@@ -6,7 +6,7 @@ file(GLOB sheets CONFIGURE_DEPENDS content/*.csv content/*.json)
 set(tables_made ${CMAKE_BINARY_DIR}/tables.made)
 add_custom_command(
   OUTPUT ${tables_made}
-  COMMAND ImportTables content ${ASSETS_BUILT}
+  COMMAND ImportTables content ${ASSETS_BUILT} ${FIRST_LANGUAGE}
   COMMAND ${CMAKE_COMMAND} -E touch ${tables_made}
   DEPENDS ImportTables ${sheets}
   WORKING_DIRECTORY ${CMAKE_SOURCE_DIR}

@@ -7,9 +7,9 @@
 #include <string>
 #include <vector>
 
+#include "dev/Gallery.h"
+#include "dev/Preview.h"
 #include "engine/app/App.h"
-#include "engine/app/Gallery.h"
-#include "engine/app/Preview.h"
 #include "engine/app/Window.h"
 #include "engine/core/Log.h"
 #include "engine/core/Scene.h"

@@ -3,11 +3,11 @@
 #include <iostream>
 
 int main(int count, char** words) {
-    if (count != 3) {
-        std::cerr << "Usage: ImportTables CONTENT_FOLDER ASSETS_FOLDER\n";
+    if (count != 4) {
+        std::cerr << "Usage: ImportTables CONTENT_FOLDER ASSETS_FOLDER FIRST_LANGUAGE\n";
         return 2;
     }
-    std::string mistakes = ImportTables(words[1], words[2]);
+    std::string mistakes = ImportTables(words[1], words[2], words[3]);
     std::cerr << mistakes;
     return mistakes.empty() ? 0 : 1;
 }

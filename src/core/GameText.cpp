@@ -3,8 +3,8 @@
 #include <algorithm>
 #include <cmath>
 
-#include "tables/StringTable.h"
 #include "tables/TableMgr.h"
+#include "tables/text/StringTable.h"
 
 std::string GetText(int32_t index) {
     const TableMgr* tables = TableMgr::Instance();

@@ -5,5 +5,24 @@
 /// The text of an id in the player's language.
 std::string GetText(int32_t index);
 
+// Texts that many files use. A text that one file uses gets its constant in that file.
+constexpr int32_t kTextOk = 1;
+constexpr int32_t kTextCancel = 2;
+constexpr int32_t kTextNotice = 38;
+constexpr int32_t kTextCountOfMax = 39;  ///< {0} / {1}
+constexpr int32_t kTextMax = 41;
+constexpr int32_t kTextTimes = 194;  ///< x{0}
+constexpr int32_t kTextPower = 300;  ///< {0} is the combat power
+constexpr int32_t kTextLevel = 301;  ///< Lv.{0}
+constexpr int32_t kTextRank = 306;   ///< {0} is a place in a ranking
+constexpr int32_t kTextHours = 1046;
+constexpr int32_t kTextMinutes = 1047;
+constexpr int32_t kTextSeconds = 1048;
+constexpr int32_t kTextNoDiamonds = 1225;
+constexpr int32_t kTextShortOf = 1233;  ///< {0} names what is short
+constexpr int32_t kTextNotReady = 1245;
+constexpr int32_t kTextBagFull = 1247;
+constexpr int32_t kTextWithinAMinute = 1345;
+
 /// A number as texts show it, with six digits at the most: 8 instead of 8.000001.
 double ShownNumber(double value);

@@ -1,4 +1,4 @@
-#include "core/MonoBase.h"
+#include "base/MonoBase.h"
 #include "engine/core/Log.h"
 #include "engine/res/Template.h"
 

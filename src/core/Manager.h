@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "core/Singleton.h"
+#include "base/Singleton.h"
 
 class AlarmGroup;
 class CameraControl;

@@ -1,7 +1,7 @@
 #include "core/SceneLogic.h"
 
 #include "battle/creature/Entity.h"
-#include "battle/modes/StageClear.h"
+#include "battle/lane/StageClear.h"
 #include "core/Manager.h"
 
 SceneLogic::SceneLogic() : m_fsm(std::make_unique<PlayFsm>()) {}

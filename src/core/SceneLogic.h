@@ -2,7 +2,7 @@
 #include <memory>
 #include <vector>
 
-#include "core/Fsm.h"
+#include "base/Fsm.h"
 #include "engine/core/Component.h"
 
 class Entity;

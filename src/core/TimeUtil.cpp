@@ -3,6 +3,10 @@
 #include "core/GameText.h"
 #include "engine/data/Format.h"
 
+namespace {
+constexpr int32_t kTextWholeHours = 622;
+}  // namespace
+
 std::string TimeUtil::GetTimeDest(float time) {
     auto t = static_cast<int32_t>(time);
     int32_t s = t % 3600;
@@ -14,10 +18,10 @@ std::string TimeUtil::GetTimeDest(float time) {
 std::string TimeUtil::GetTimeDest_Text(float time) {
     auto t = static_cast<int32_t>(time);
     std::string text;
-    if (t >= 3600) text += Format(GetText(622), t / 3600);
+    if (t >= 3600) text += Format(GetText(kTextWholeHours), t / 3600);
     t %= 3600;
-    if (t >= 60) text += " " + Format(GetText(1047), t / 60);
-    if (t % 60 > 0) text += " " + Format(GetText(1048), t % 60);
+    if (t >= 60) text += " " + Format(GetText(kTextMinutes), t / 60);
+    if (t % 60 > 0) text += " " + Format(GetText(kTextSeconds), t % 60);
     return text;
 }
 

@@ -3,7 +3,7 @@
 #include <string>
 #include <string_view>
 
-#include "core/DateTime.h"
+#include "base/DateTime.h"
 
 /// Countdowns and dates as the player reads them. Durations are in seconds.
 class TimeUtil {

@@ -11,6 +11,8 @@
 #include "engine/data/Pattern.h"
 
 namespace {
+constexpr int32_t kTextNamePattern = 501;
+
 constexpr size_t kMaxName = 4000, kMaxEmail = 320;  // bytes; nothing longer is worth matching
 
 float Angle(Vec3 a, Vec3 b) {
@@ -137,7 +139,7 @@ std::optional<std::string> Util::Decrypt(std::string_view text, std::string_view
 
 bool Util::CheckLangPattern(std::string_view msg, bool isEmptySpace) {
     if (isEmptySpace && msg.find(' ') != std::string_view::npos) return false;
-    return msg.size() <= kMaxName && Pattern::Matches(GetText(501), msg);
+    return msg.size() <= kMaxName && Pattern::Matches(GetText(kTextNamePattern), msg);
 }
 
 bool Util::IsValidEmail(std::string_view email) {

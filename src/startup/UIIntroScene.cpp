@@ -2,7 +2,7 @@
 
 #include "engine/core/Log.h"
 #include "engine/res/Template.h"
-#include "ui/framework/UIPopup.h"
+#include "ui/base/UIPopup.h"
 
 static const Registered<UIIntroScene> registered;
 

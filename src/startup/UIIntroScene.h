@@ -1,5 +1,5 @@
 #pragma once
-#include "ui/framework/UIScene.h"
+#include "ui/base/UIScene.h"
 
 /// Where a session begins: patch, login and the choice of a world.
 class UIIntroScene : public UIScene {

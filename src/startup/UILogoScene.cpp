@@ -3,8 +3,8 @@
 #include "core/Manager.h"
 #include "core/commands/BasicCommands.h"
 #include "engine/res/Template.h"
-#include "ui/framework/UIFade.h"
-#include "ui/framework/UIImgSelect.h"
+#include "ui/base/UIFade.h"
+#include "ui/widgets/UIImgSelect.h"
 
 static const Registered<UILogoScene> registered;
 

@@ -1,6 +1,6 @@
 #pragma once
-#include "core/Command.h"
-#include "ui/framework/UIScene.h"
+#include "base/Command.h"
+#include "ui/base/UIScene.h"
 
 class UIImgSelect;
 

@@ -1,13 +1,13 @@
 // What things are called and look like.
-#include "core/AssetDefine.h"
+#include "core/rules/AssetDefine.h"
 
 #include "../state/StateFixture.h"
-#include "core/Define.h"
-#include "core/LayerDefine.h"
-#include "state/SaveData_Entity.h"
-#include "tables/EntityTable.h"
-#include "tables/ItemTable.h"
-#include "tables/StringTable.h"
+#include "core/rules/Define.h"
+#include "core/rules/LayerDefine.h"
+#include "state/creature/SaveData_Entity.h"
+#include "tables/creature/EntityTable.h"
+#include "tables/item/ItemTable.h"
+#include "tables/text/StringTable.h"
 
 class AssetDefineTest : public StateFixture {
 protected:

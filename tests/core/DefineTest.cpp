@@ -1,7 +1,7 @@
-#include "core/Define.h"
+#include "core/rules/Define.h"
 
 #include "../GameFixture.h"
-#include "state/SaveData_Option.h"
+#include "state/device/SaveData_Option.h"
 
 using DefineTest = GameFixture;
 

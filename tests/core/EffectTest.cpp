@@ -1,7 +1,7 @@
 #include "../GameFixture.h"
-#include "core/Define.h"
-#include "core/EffectMgr.h"
-#include "core/SoundMgr.h"
+#include "core/effects/EffectMgr.h"
+#include "core/rules/Define.h"
+#include "core/sound/SoundMgr.h"
 #include "engine/anim/Skeleton.h"
 
 namespace {

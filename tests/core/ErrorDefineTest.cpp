@@ -1,10 +1,10 @@
-#include "core/ErrorDefine.h"
+#include "core/rules/ErrorDefine.h"
 
 #include "../GameFixture.h"
 #include "engine/core/Scene.h"
 #include "engine/ui/Text.h"
 #include "protocol/ids_generated.h"
-#include "ui/framework/UIPopup.h"
+#include "ui/base/UIPopup.h"
 
 using ErrorDefineTest = GameFixture;
 

@@ -2,9 +2,9 @@
 
 #include <filesystem>
 
-#include "core/BuildSettings.h"
-#include "core/FileUtil.h"
-#include "core/StringEasyFileSave.h"
+#include "base/BuildSettings.h"
+#include "core/files/FileUtil.h"
+#include "core/files/StringEasyFileSave.h"
 #include "engine/app/App.h"
 #include "engine/core/Log.h"
 #include "engine/data/Files.h"

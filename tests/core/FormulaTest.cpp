@@ -1,15 +1,15 @@
 // What a creature of the player is worth, and the curves of the game's constants.
 #include "../state/StateFixture.h"
-#include "core/Define.h"
-#include "state/EntitySaveData.h"
-#include "state/SaveData_Inven.h"
-#include "tables/BuffTable.h"
-#include "tables/DefZibbetTable.h"
-#include "tables/EntityTable.h"
-#include "tables/EtcTable.h"
-#include "tables/ItemTable.h"
-#include "tables/SetTable.h"
-#include "tables/SkillTable.h"
+#include "core/rules/Define.h"
+#include "state/creature/EntitySaveData.h"
+#include "state/item/SaveData_Inven.h"
+#include "tables/base/EtcTable.h"
+#include "tables/creature/BuffTable.h"
+#include "tables/creature/EntityTable.h"
+#include "tables/creature/SetTable.h"
+#include "tables/creature/SkillTable.h"
+#include "tables/item/ItemTable.h"
+#include "tables/stage/DefZibbetTable.h"
 
 class FormulaTest : public StateFixture {
 protected:

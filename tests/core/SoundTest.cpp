@@ -1,6 +1,6 @@
 #include "../GameFixture.h"
-#include "core/SoundMgr.h"
-#include "state/SaveData_Option.h"
+#include "core/sound/SoundMgr.h"
+#include "state/device/SaveData_Option.h"
 
 namespace {
 class SoundTest : public GameFixture {

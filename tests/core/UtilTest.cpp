@@ -4,8 +4,8 @@
 
 #include "engine/app/App.h"
 #include "engine/core/Log.h"
-#include "tables/StringTable.h"
 #include "tables/TableMgr.h"
+#include "tables/text/StringTable.h"
 
 TEST(UtilTest, AmountsAreGroupedOrShortened) {
     EXPECT_EQ(Util::GetGoldText_T1(1234567), "1,234,567");

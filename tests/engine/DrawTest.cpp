@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
+#include "dev/Gallery.h"
 #include "engine/app/App.h"
-#include "engine/app/Gallery.h"
 #include "engine/core/Layers.h"
 #include "engine/core/Log.h"
 #include "engine/core/Scene.h"

@@ -1,8 +1,8 @@
 #include "../state/StateFixture.h"
-#include "net/Command_Socket.h"
+#include "net/chat/Command_Socket.h"
 #include "protocol/chat_generated.h"
-#include "state/SaveData_Chat.h"
-#include "state/SaveData_Guild.h"
+#include "state/social/SaveData_Chat.h"
+#include "state/social/SaveData_Guild.h"
 
 using nsProtocol_TCP::enumHeaderType;
 

@@ -1,4 +1,4 @@
-#include "net/HttpPacket.h"
+#include "net/channel/HttpPacket.h"
 
 #include <gtest/gtest.h>
 

@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
+#include "dev/Preview.h"
 #include "engine/app/App.h"
-#include "engine/app/Preview.h"
 #include "engine/core/Log.h"
 #include "engine/core/Scene.h"
 #include "engine/core/Time.h"

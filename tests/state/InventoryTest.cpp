@@ -1,13 +1,13 @@
 #include "StateFixture.h"
 #include "protocol/shop_generated.h"
-#include "state/SaveData_Inven.h"
-#include "state/SaveData_Wealth.h"
-#include "tables/EtcTable.h"
-#include "tables/ExpTable.h"
-#include "tables/ItemTable.h"
-#include "tables/LuckyBoxTable.h"
-#include "tables/ShopTabTable.h"
-#include "tables/TitleTable.h"
+#include "state/account/SaveData_Wealth.h"
+#include "state/item/SaveData_Inven.h"
+#include "tables/base/EtcTable.h"
+#include "tables/creature/ExpTable.h"
+#include "tables/item/ItemTable.h"
+#include "tables/item/TitleTable.h"
+#include "tables/shop/LuckyBoxTable.h"
+#include "tables/shop/ShopTabTable.h"
 
 using namespace nsProtocol_HTTP;
 

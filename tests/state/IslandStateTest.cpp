@@ -1,11 +1,11 @@
 #include "StateFixture.h"
 #include "protocol/chat_generated.h"
 #include "protocol/island_generated.h"
-#include "state/PvpCharInfo.h"
-#include "state/SaveData_Cragmere.h"
-#include "state/SaveData_Local.h"
-#include "tables/CragmereSoulUpgradeTable.h"
-#include "tables/EtcTable.h"
+#include "state/device/SaveData_Local.h"
+#include "state/social/PvpCharInfo.h"
+#include "state/social/SaveData_Cragmere.h"
+#include "tables/base/EtcTable.h"
+#include "tables/social/CragmereSoulUpgradeTable.h"
 
 using namespace nsProtocol_HTTP;
 

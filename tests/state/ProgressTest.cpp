@@ -1,14 +1,14 @@
 #include "StateFixture.h"
 #include "protocol/login_generated.h"
-#include "state/SaveData_Attendance.h"
-#include "state/SaveData_Event.h"
-#include "state/SaveData_Quest.h"
-#include "state/SaveData_Stage.h"
-#include "tables/AttendanceTable.h"
-#include "tables/CostEventListTable.h"
-#include "tables/QuestTable.h"
-#include "tables/ShopListTable.h"
-#include "tables/StageTable.h"
+#include "state/account/SaveData_Attendance.h"
+#include "state/account/SaveData_Quest.h"
+#include "state/shop/SaveData_Event.h"
+#include "state/stage/SaveData_Stage.h"
+#include "tables/event/AttendanceTable.h"
+#include "tables/event/CostEventListTable.h"
+#include "tables/event/QuestTable.h"
+#include "tables/shop/ShopListTable.h"
+#include "tables/stage/StageTable.h"
 
 using namespace nsProtocol_HTTP;
 

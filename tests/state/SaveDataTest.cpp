@@ -1,14 +1,14 @@
 #include <filesystem>
 
 #include "StateFixture.h"
-#include "core/StringEasyFileSave.h"
-#include "state/CragmereRecords.h"
-#include "state/SaveData_Deck.h"
-#include "state/SaveData_Entity.h"
-#include "state/SaveData_Local.h"
-#include "state/SaveData_Option.h"
-#include "state/SaveData_User.h"
-#include "tables/TableEnums.h"
+#include "core/files/StringEasyFileSave.h"
+#include "state/account/SaveData_User.h"
+#include "state/creature/SaveData_Entity.h"
+#include "state/device/SaveData_Deck.h"
+#include "state/device/SaveData_Local.h"
+#include "state/device/SaveData_Option.h"
+#include "state/social/CragmereRecords.h"
+#include "tables/base/TableEnums.h"
 
 class SaveDataTest : public StateFixture {
 protected:

@@ -1,13 +1,13 @@
 #include "StateFixture.h"
 #include "protocol/account_generated.h"
 #include "protocol/shop_generated.h"
-#include "state/SaveData_Gacha.h"
-#include "state/SaveData_Post.h"
-#include "state/SaveData_Shop.h"
-#include "tables/EtcTable.h"
-#include "tables/GachaShopTable.h"
-#include "tables/ItemTable.h"
-#include "tables/StringTable.h"
+#include "state/account/SaveData_Post.h"
+#include "state/shop/SaveData_Gacha.h"
+#include "state/shop/SaveData_Shop.h"
+#include "tables/base/EtcTable.h"
+#include "tables/item/ItemTable.h"
+#include "tables/shop/GachaShopTable.h"
+#include "tables/text/StringTable.h"
 
 using namespace nsProtocol_HTTP;
 

@@ -2,13 +2,13 @@
 #include "protocol/chat_generated.h"
 #include "protocol/guild_generated.h"
 #include "protocol/ladder_generated.h"
-#include "state/PvpCharInfo.h"
-#include "state/SaveData_Chat.h"
-#include "state/SaveData_Guild.h"
-#include "state/SaveData_Pvp.h"
-#include "tables/EtcTable.h"
-#include "tables/StageTable.h"
-#include "tables/StringTable.h"
+#include "state/social/PvpCharInfo.h"
+#include "state/social/SaveData_Chat.h"
+#include "state/social/SaveData_Guild.h"
+#include "state/social/SaveData_Pvp.h"
+#include "tables/base/EtcTable.h"
+#include "tables/stage/StageTable.h"
+#include "tables/text/StringTable.h"
 
 using namespace nsProtocol_HTTP;
 

@@ -2,9 +2,9 @@
 #include "../tables/TablesFixture.h"
 #include "core/TimeUtil.h"
 #include "engine/core/Time.h"
-#include "net/Server.h"
+#include "net/channel/Server.h"
 #include "protocol/Message.h"
-#include "state/SaveData.h"
+#include "state/base/SaveData.h"
 
 using Builder = flatbuffers::FlatBufferBuilder;
 

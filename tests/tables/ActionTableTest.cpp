@@ -1,8 +1,8 @@
-#include "tables/ActionTable.h"
+#include "tables/creature/ActionTable.h"
 
 #include "../GameFixture.h"
 #include "battle/creature/Entity.h"
-#include "core/EffectMgr.h"
+#include "core/effects/EffectMgr.h"
 
 namespace {
 /// A body whose points can be told apart.

@@ -2,18 +2,18 @@
 
 #include <random>
 
-#include "core/Define.h"
 #include "core/Manager.h"
+#include "core/rules/Define.h"
 #include "engine/app/App.h"
-#include "tables/EntityTable.h"
-#include "tables/EtcTable.h"
-#include "tables/ExpTable.h"
-#include "tables/PotencyTable.h"
-#include "tables/SkillTable.h"
-#include "tables/StageTable.h"
 #include "tables/TableMgr.h"
-#include "tables/TutoTable.h"
-#include "tables/WaveTable.h"
+#include "tables/base/EtcTable.h"
+#include "tables/creature/EntityTable.h"
+#include "tables/creature/ExpTable.h"
+#include "tables/creature/PotencyTable.h"
+#include "tables/creature/SkillTable.h"
+#include "tables/stage/StageTable.h"
+#include "tables/stage/WaveTable.h"
+#include "tables/text/TutoTable.h"
 
 namespace {
 struct Fighter {

@@ -2,12 +2,12 @@
 #include "../state/StateFixture.h"
 #include "battle/creature/Entity.h"
 #include "engine/core/SceneObject.h"
-#include "state/SaveData_Entity.h"
-#include "state/SaveData_Inven.h"
-#include "tables/EntityTable.h"
-#include "tables/EvoConditionTable.h"
-#include "tables/ExpTable.h"
-#include "tables/UpgradeTable.h"
+#include "state/creature/SaveData_Entity.h"
+#include "state/item/SaveData_Inven.h"
+#include "tables/creature/EntityTable.h"
+#include "tables/creature/EvoConditionTable.h"
+#include "tables/creature/ExpTable.h"
+#include "tables/item/UpgradeTable.h"
 
 class CreatureTablesTest : public StateFixture {
 protected:

@@ -1,7 +1,7 @@
-#include "tables/CutSceneTable.h"
+#include "tables/text/CutSceneTable.h"
 
 #include "TablesFixture.h"
-#include "core/ResUtil.h"
+#include "base/ResUtil.h"
 #include "core/camera/CameraControl_Turn_2D.h"
 #include "engine/gfx/Camera.h"
 

@@ -2,10 +2,10 @@
 #include <set>
 
 #include "TablesFixture.h"
-#include "tables/AttendanceTable.h"
-#include "tables/CragmereSoulUpgradeTable.h"
-#include "tables/QuestTable.h"
-#include "tables/TitleTable.h"
+#include "tables/event/AttendanceTable.h"
+#include "tables/event/QuestTable.h"
+#include "tables/item/TitleTable.h"
+#include "tables/social/CragmereSoulUpgradeTable.h"
 
 class GroupsTest : public TablesFixture {};
 

@@ -1,14 +1,14 @@
 // Items, and rewards of them.
 #include "../state/StateFixture.h"
-#include "state/SaveData_Entity.h"
-#include "tables/EntityTable.h"
-#include "tables/GachaTable.h"
-#include "tables/GetTable.h"
-#include "tables/ItemTable.h"
-#include "tables/LuckyBoxTable.h"
-#include "tables/RewardGroupTable.h"
-#include "tables/RewardTable.h"
-#include "tables/StringTable.h"
+#include "state/creature/SaveData_Entity.h"
+#include "tables/creature/EntityTable.h"
+#include "tables/item/GetTable.h"
+#include "tables/item/ItemTable.h"
+#include "tables/item/RewardGroupTable.h"
+#include "tables/item/RewardTable.h"
+#include "tables/shop/GachaTable.h"
+#include "tables/shop/LuckyBoxTable.h"
+#include "tables/text/StringTable.h"
 
 class ItemTablesTest : public StateFixture {
 protected:

@@ -1,5 +1,5 @@
 #include "TablesFixture.h"
-#include "tables/PVPRankTable.h"
+#include "tables/social/PVPRankTable.h"
 
 class PVPRankTableTest : public TablesFixture {};
 

@@ -1,9 +1,9 @@
 // What is offered: draws, the shop's pages, event shops.
 #include "../state/StateFixture.h"
-#include "tables/EventShopTabTable.h"
-#include "tables/GachaShopTable.h"
-#include "tables/ShopListTable.h"
-#include "tables/ShopTabTable.h"
+#include "tables/shop/EventShopTabTable.h"
+#include "tables/shop/GachaShopTable.h"
+#include "tables/shop/ShopListTable.h"
+#include "tables/shop/ShopTabTable.h"
 
 class ShopTablesTest : public StateFixture {
 protected:

@@ -1,12 +1,12 @@
 // What skills and buffs do, and how they are described.
 #include "../state/StateFixture.h"
 #include "engine/data/Format.h"
-#include "tables/BuffTable.h"
-#include "tables/EntityTable.h"
-#include "tables/EtcTable.h"
-#include "tables/PotencyTable.h"
-#include "tables/SkillTable.h"
-#include "tables/StringTable.h"
+#include "tables/base/EtcTable.h"
+#include "tables/creature/BuffTable.h"
+#include "tables/creature/EntityTable.h"
+#include "tables/creature/PotencyTable.h"
+#include "tables/creature/SkillTable.h"
+#include "tables/text/StringTable.h"
 
 class SkillTablesTest : public StateFixture {
 protected:

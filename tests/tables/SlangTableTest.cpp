@@ -1,4 +1,4 @@
-#include "tables/SlangTable.h"
+#include "tables/text/SlangTable.h"
 
 #include "TablesFixture.h"
 

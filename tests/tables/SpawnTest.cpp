@@ -1,5 +1,5 @@
 #include "TablesFixture.h"
-#include "tables/EntityTable.h"
+#include "tables/creature/EntityTable.h"
 #include "tables/spawn/SpawnRecordObject.h"
 #include "tables/spawn/SpawnWaveGroup.h"
 

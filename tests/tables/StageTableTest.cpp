@@ -1,10 +1,10 @@
-#include "tables/StageTable.h"
+#include "tables/stage/StageTable.h"
 
 #include "TablesFixture.h"
-#include "tables/EntityTable.h"
-#include "tables/EtcTable.h"
-#include "tables/StringTable.h"
-#include "tables/WaveTable.h"
+#include "tables/base/EtcTable.h"
+#include "tables/creature/EntityTable.h"
+#include "tables/stage/WaveTable.h"
+#include "tables/text/StringTable.h"
 
 class StageTableTest : public TablesFixture {
 protected:

@@ -1,7 +1,7 @@
-#include "tables/SystemTimeRecord.h"
+#include "tables/base/SystemTimeRecord.h"
 
 #include "TablesFixture.h"
-#include "tables/StringTable.h"
+#include "tables/text/StringTable.h"
 
 namespace {
 const DateTime kMay1(2024, 5, 1), kMay8(2024, 5, 8);

@@ -1,8 +1,8 @@
 #include "tables/TableMgr.h"
 
 #include "TablesFixture.h"
-#include "tables/EtcTable.h"
-#include "tables/StringTable.h"
+#include "tables/base/EtcTable.h"
+#include "tables/text/StringTable.h"
 
 namespace {
 using Lines = std::vector<std::string>;

@@ -1,9 +1,9 @@
 // What teams and stages get besides skills.
 #include "../state/StateFixture.h"
-#include "tables/CampBuffTable.h"
-#include "tables/SetTable.h"
-#include "tables/TimeStageBuffTable.h"
-#include "tables/ZibbetCampBuffTable.h"
+#include "tables/creature/CampBuffTable.h"
+#include "tables/creature/SetTable.h"
+#include "tables/creature/ZibbetCampBuffTable.h"
+#include "tables/stage/TimeStageBuffTable.h"
 
 class TeamBuffTest : public StateFixture {
 protected:

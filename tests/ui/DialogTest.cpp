@@ -3,9 +3,9 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
-#include "ui/framework/UIPopup.h"
-#include "ui/framework/UIScene.h"
-#include "ui/framework/UISlot.h"
+#include "ui/base/UIPopup.h"
+#include "ui/base/UIScene.h"
+#include "ui/lists/UISlot.h"
 
 namespace {
 /// A scene with the dialogs "UI/Plain" and "UI/Soft", which opens and closes within half a second.

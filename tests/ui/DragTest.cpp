@@ -3,12 +3,12 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
-#include "tables/StringTable.h"
 #include "tables/TableMgr.h"
-#include "ui/framework/UIDragControl.h"
-#include "ui/framework/UIDragObj.h"
-#include "ui/framework/UIDrop.h"
-#include "ui/framework/UIJoystick.h"
+#include "tables/text/StringTable.h"
+#include "ui/widgets/UIDragControl.h"
+#include "ui/widgets/UIDragObj.h"
+#include "ui/widgets/UIDrop.h"
+#include "ui/widgets/UIJoystick.h"
 
 namespace {
 class DragTest : public ScreenFixture {};

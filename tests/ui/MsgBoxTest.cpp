@@ -8,9 +8,9 @@
 #include "engine/ui/InputField.h"
 #include "engine/ui/Rect.h"
 #include "engine/ui/Text.h"
-#include "ui/framework/UIPopup.h"
-#include "ui/framework/UIPurchaseDlg.h"
-#include "ui/framework/UIScene.h"
+#include "ui/base/UIPopup.h"
+#include "ui/base/UIScene.h"
+#include "ui/dialogs/UIPurchaseDlg.h"
 
 namespace {
 class MsgBoxTest : public GameFixture, protected Fingers {

@@ -1,13 +1,13 @@
 #include "../GameFixture.h"
-#include "battle/modes/Turn2D_SceneLogic.h"
+#include "battle/turn/Turn2D_SceneLogic.h"
 #include "core/commands/BasicCommands.h"
 #include "engine/input/Input.h"
 #include "engine/ui/Button.h"
 #include "screens/lobby/UILobbyScene.h"
-#include "ui/framework/UIImgSelect.h"
-#include "ui/framework/UILoadingDlg.h"
-#include "ui/framework/UIPopup.h"
-#include "ui/framework/UITuochEffectDlg.h"
+#include "ui/base/UIPopup.h"
+#include "ui/dialogs/UILoadingDlg.h"
+#include "ui/dialogs/UITuochEffectDlg.h"
+#include "ui/widgets/UIImgSelect.h"
 
 namespace {
 class PopupTest : public GameFixture {

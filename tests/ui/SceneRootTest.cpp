@@ -1,10 +1,10 @@
 #include "../GameFixture.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Rect.h"
-#include "ui/framework/UIFade.h"
-#include "ui/framework/UIImgSelect.h"
-#include "ui/framework/UIPopup.h"
-#include "ui/framework/UIScene.h"
+#include "ui/base/UIFade.h"
+#include "ui/base/UIPopup.h"
+#include "ui/base/UIScene.h"
+#include "ui/widgets/UIImgSelect.h"
 
 namespace {
 class SceneRootTest : public GameFixture {

@@ -1,7 +1,7 @@
 #pragma once
 #include "../Fingers.h"
 #include "../GameFixture.h"
-#include "core/ResUtil.h"
+#include "base/ResUtil.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Rect.h"
 

@@ -1,9 +1,9 @@
-#include "ui/framework/UISlotList.h"
+#include "ui/lists/UISlotList.h"
 
 #include "ScreenFixture.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/ScrollView.h"
-#include "ui/framework/RecycleScrollList.h"
+#include "ui/lists/RecycleScrollList.h"
 
 namespace {
 constexpr const char* kCell =

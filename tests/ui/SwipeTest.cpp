@@ -1,9 +1,9 @@
 #include "ScreenFixture.h"
-#include "tables/BannerTable.h"
-#include "tables/EtcTable.h"
 #include "tables/TableMgr.h"
-#include "ui/framework/UISwipe.h"
-#include "ui/framework/UISwipeBanner.h"
+#include "tables/base/EtcTable.h"
+#include "tables/event/BannerTable.h"
+#include "ui/lists/UISwipe.h"
+#include "ui/lists/UISwipeBanner.h"
 
 namespace {
 class SwipeTest : public ScreenFixture {

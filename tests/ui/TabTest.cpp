@@ -1,7 +1,7 @@
 #include "ScreenFixture.h"
 #include "engine/ui/Button.h"
-#include "ui/framework/UITabGroup.h"
-#include "ui/framework/UITabSlot.h"
+#include "ui/lists/UITabGroup.h"
+#include "ui/lists/UITabSlot.h"
 
 namespace {
 class TabTest : public ScreenFixture {

@@ -1,5 +1,5 @@
 #include "../GameFixture.h"
-#include "engine/app/Gallery.h"
+#include "dev/Gallery.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"

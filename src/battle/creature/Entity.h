@@ -1,8 +1,8 @@
 #pragma once
 #include <memory>
 
+#include "base/MonoBase.h"
 #include "battle/creature/EntityModel.h"
-#include "core/MonoBase.h"
 
 struct EntityRecord;
 

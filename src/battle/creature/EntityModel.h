@@ -1,5 +1,5 @@
 #pragma once
-#include "core/Enums.h"
+#include "base/Enums.h"
 #include "engine/core/Math.h"
 
 class Entity;

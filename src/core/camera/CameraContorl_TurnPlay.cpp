@@ -1,7 +1,7 @@
 #include "core/camera/CameraContorl_TurnPlay.h"
 
-#include "battle/modes/PlayTurnPosGroup.h"
-#include "battle/modes/ResolutionApplyer.h"
+#include "battle/turn/PlayTurnPosGroup.h"
+#include "battle/turn/ResolutionApplyer.h"
 #include "engine/gfx/Camera.h"
 #include "engine/res/Template.h"
 

@@ -1,6 +1,6 @@
 #include "core/camera/CameraControl.h"
 
-#include "battle/modes/Def2D_SceneLogic.h"
+#include "battle/lane/Def2D_SceneLogic.h"
 #include "core/Manager.h"
 #include "engine/core/Time.h"
 #include "engine/gfx/Camera.h"

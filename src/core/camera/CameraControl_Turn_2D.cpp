@@ -1,7 +1,7 @@
 #include "core/camera/CameraControl_Turn_2D.h"
 
-#include "battle/modes/PlayTurnPosGroup.h"
-#include "core/Define.h"
+#include "battle/turn/PlayTurnPosGroup.h"
+#include "core/rules/Define.h"
 #include "engine/app/App.h"
 #include "engine/core/Time.h"
 #include "engine/gfx/Camera.h"

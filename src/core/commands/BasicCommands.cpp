@@ -1,7 +1,7 @@
 #include "core/commands/BasicCommands.h"
 
-#include "ui/framework/UIFade.h"
-#include "ui/framework/UIImgSelect.h"
+#include "ui/base/UIFade.h"
+#include "ui/widgets/UIImgSelect.h"
 
 void Command_Callback::Execute() {
     if (m_action) m_action();

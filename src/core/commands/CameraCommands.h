@@ -1,7 +1,7 @@
 #pragma once
 #include <functional>
 
-#include "core/Command.h"
+#include "base/Command.h"
 #include "engine/core/Math.h"
 #include "engine/core/Ref.h"
 

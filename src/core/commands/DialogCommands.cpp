@@ -1,6 +1,6 @@
 #include "core/commands/DialogCommands.h"
 
-#include "ui/framework/UIPopup.h"
+#include "ui/base/UIPopup.h"
 
 void Command_Dialog::Execute() {
     UIPopup* popup = UIPopup::Instance();

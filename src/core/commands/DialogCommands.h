@@ -2,7 +2,7 @@
 #include <functional>
 #include <string>
 
-#include "core/Command.h"
+#include "base/Command.h"
 #include "engine/core/Ref.h"
 
 class UIDialog;

@@ -1,8 +1,8 @@
 #include "core/commands/EffectCommands.h"
 
-#include "core/Effect.h"
-#include "core/ResUtil.h"
-#include "core/SoundMgr.h"
+#include "base/ResUtil.h"
+#include "core/effects/Effect.h"
+#include "core/sound/SoundMgr.h"
 
 Command_Effect::Command_Effect(Effect* effect, std::string aniName, std::string soundPath)
     : m_effect(effect), m_aniName(std::move(aniName)), m_soundPath(std::move(soundPath)) {}

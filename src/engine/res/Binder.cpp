@@ -5,6 +5,11 @@
 #include "engine/core/Log.h"
 #include "engine/data/Json.h"
 
+void Binder::Lacks(const std::string& who, const std::string& what) {
+    m_settings.Problem(who + " has no " + what);
+    m_isComplete = false;
+}
+
 SceneObject* Binder::Nearest(const char* name, bool required) {
     SceneObject* own = m_component.Object();
     std::vector<SceneObject*> level{own}, parts;
@@ -18,7 +23,7 @@ SceneObject* Binder::Nearest(const char* name, bool required) {
         }
         level = next.empty() ? std::exchange(parts, {}) : std::move(next);
     }
-    if (required) m_settings.Problem(TypeName(typeid(m_component)) + " has no " + name);
+    if (required) Lacks(TypeName(typeid(m_component)), name);
     return nullptr;
 }
 

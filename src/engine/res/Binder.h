@@ -14,7 +14,7 @@ public:
     Binder(Component& component, NodeReader& settings) : m_component(component), m_settings(settings) {}
 
     /// The nearest object below (or the component's own) with this name, inside parts that are other
-    /// templates only when there is none outside; a missing one is a fault of the template.
+    /// templates only when there is none outside; if it is missing, the template is not instantiated.
     template <class T>
     Binder& operator()(const char* name, Ref<T>& widget) {
         return Widget(name, widget, true);
@@ -48,6 +48,9 @@ public:
     /// An operation that the template calls by name, where no code binds it: "on": {"click": "OnClick_Help"}.
     Binder& Handler(const char* name, std::function<void()> action);
 
+    /// Returns false if a required widget is missing or of the wrong type.
+    bool IsComplete() const { return m_isComplete; }
+
 private:
     template <class T>
     Binder& Widget(const char* name, Ref<T>& widget, bool required) {
@@ -61,15 +64,17 @@ private:
             return object;
         } else {
             T* found = object->Get<T>();
-            if (!found) m_settings.Problem(std::string(name) + " has no " + TypeName<T>());
+            if (!found) Lacks(name, TypeName<T>());
             return found;
         }
     }
+    void Lacks(const std::string& who, const std::string& what);
     SceneObject* Nearest(const char* name, bool required);
     std::vector<SceneObject*> Series(const char* name);
 
     Component& m_component;
     NodeReader& m_settings;
+    bool m_isComplete = true;
 };
 
 /// The named operations of an object; `Call` looks for one from `object` up to the root.

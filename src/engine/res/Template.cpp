@@ -182,10 +182,16 @@ public:
         return object;
     }
 
-    void Finish(SceneObject& root, const std::string& where) {
-        Bind(root, where);
+    /// Returns null, before any hook has run, if a class in the tree lacks a widget that it requires.
+    SceneObject* Finish(SceneObject& root, const std::string& where) {
+        if (!Bind(root, where)) {
+            NodeReader::Report(where, "not made: a required widget is missing");
+            root.Destroy();
+            return nullptr;
+        }
         root.CreateTree();
         root.UpdateShown();
+        return &root;
     }
 
 private:
@@ -222,16 +228,20 @@ private:
         object.Add(make, make())->Read(reader);
     }
 
-    static void Bind(SceneObject& object, const std::string& where) {
-        for (size_t i = 0; i < object.m_children.size(); ++i) Bind(*object.m_children[i], where);
+    static bool Bind(SceneObject& object, const std::string& where) {
+        bool isComplete = true;
+        for (size_t i = 0; i < object.m_children.size(); ++i)
+            isComplete &= Bind(*object.m_children[i], where);
         static const Json none = Json::Object();
         const Json* set = object.Source() ? object.Source()->Find("set") : nullptr;
         NodeReader settings(set ? *set : none, where + "/" + object.Name() + " set");
         for (size_t i = 0; i < object.m_components.size(); ++i) {
             Binder binder(*object.m_components[i], settings);
             object.m_components[i]->Widgets(binder);
+            isComplete &= binder.IsComplete();
         }
         settings.ReportUnread();
+        return isComplete;
     }
 };
 
@@ -239,8 +249,7 @@ SceneObject* Template::Create(SceneObject* parent) const {
     TemplateBuilder builder;
     std::string name = m_path.substr(m_path.rfind('/') + 1) + "(Clone)";
     SceneObject* object = builder.Build(m_node, m_path, name, parent);
-    builder.Finish(*object, m_path);
-    return object;
+    return builder.Finish(*object, m_path);
 }
 
 void Template::CreateScene() const {
@@ -256,6 +265,5 @@ void Template::CreateScene() const {
 SceneObject* SceneObject::Copy(SceneObject* parent) {
     TemplateBuilder builder;
     SceneObject* copy = builder.Copy(*this, parent);
-    builder.Finish(*copy, "copy");
-    return copy;
+    return builder.Finish(*copy, "copy");
 }

@@ -12,7 +12,8 @@ public:
     static std::shared_ptr<Template> Load(std::string bytes, const std::string& path);
 
     /// A live copy under `parent`, named after the template with "(Clone)" behind. Its placement is the
-    /// template's own. Its hooks have run when it is returned.
+    /// template's own. Its hooks have run when it is returned. Returns null, and logs why, if one of its
+    /// classes lacks a required widget.
     SceneObject* Create(SceneObject* parent) const;
     /// The template's children as objects of their own at the scene's root.
     void CreateScene() const;

@@ -2,7 +2,7 @@
 
 #include "engine/res/Template.h"
 #include "engine/ui/Button.h"
-#include "ui/framework/UIPopup.h"
+#include "ui/base/UIPopup.h"
 
 static const Registered<UITurnPlayScene> registered;
 

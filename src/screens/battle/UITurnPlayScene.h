@@ -1,5 +1,5 @@
 #pragma once
-#include "ui/framework/UIScene.h"
+#include "ui/base/UIScene.h"
 
 /// The root of the battle by turns.
 class UITurnPlayScene : public UIScene {

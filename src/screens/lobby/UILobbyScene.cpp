@@ -3,7 +3,7 @@
 #include "core/Manager.h"
 #include "engine/core/Log.h"
 #include "engine/res/Template.h"
-#include "ui/framework/UIPopup.h"
+#include "ui/base/UIPopup.h"
 
 static const Registered<UILobbyScene> registered;
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "state/SaveList.h"
+#include "base/SaveList.h"
 
 class EntitySaveData;
 

@@ -4,16 +4,16 @@
 #include <set>
 
 #include "engine/data/Files.h"
-#include "tables/ClassFileSave.h"
-#include "tables/TTableBase.h"
 #include "tables/TableMgr.h"
+#include "tables/base/ClassFileSave.h"
+#include "tables/base/TTableBase.h"
 #include "tables/import/Sheet.h"
 
 namespace fs = std::filesystem;
 
 namespace {
 /// Fills the table from one file of its own.
-std::string Import(TableBase& table, const fs::path& file) {
+std::string Import(TableBase& table, const fs::path& file, const std::string& firstLanguage) {
     std::string text = Files::Read(file).value_or("");
     if (file.extension() == ".json") {
         std::string mistake = table.LoadJson(text);
@@ -21,12 +21,17 @@ std::string Import(TableBase& table, const fs::path& file) {
     }
     std::string sheetName = file.stem().extension().string();
     Sheet sheet(file.string(), text);
+    if (file.filename().string().starts_with("StringTable.")) {
+        sheet.Ignore("english");
+        sheet.Redirect("korea", firstLanguage);
+    }
     table.LoadExcel(sheetName.empty() ? "" : sheetName.substr(1), sheet);
     return sheet.Mistakes();
 }
 }  // namespace
 
-std::string ImportTables(const std::string& content, const std::string& assets) {
+std::string ImportTables(const std::string& content, const std::string& assets,
+                         const std::string& firstLanguage) {
     std::set<fs::path> files;
     for (const auto& entry : fs::directory_iterator(content))
         if (entry.path().extension() == ".csv" || entry.path().extension() == ".json")
@@ -39,7 +44,7 @@ std::string ImportTables(const std::string& content, const std::string& assets) 
         std::string name = fs::path(table->getPath()).filename().string();
         for (auto file = files.begin(); file != files.end();) {
             bool own = file->filename().string().starts_with(name + ".");
-            if (own) mistakes += Import(*table, *file);
+            if (own) mistakes += Import(*table, *file, firstLanguage);
             file = own ? files.erase(file) : std::next(file);
         }
         if (!table->Write()) mistakes += "can't write the asset " + table->getPath() + "\n";

@@ -46,6 +46,17 @@ Sheet::Sheet(std::string file, std::string_view text) : m_file(std::move(file)) 
     }
 }
 
+void Sheet::Redirect(const std::string& name, const std::string& source) {
+    auto found = m_columns.find(source);
+    if (found == m_columns.end()) return;
+    Ignore(name);
+    m_columns[name] = found->second;
+}
+
+void Sheet::Ignore(const std::string& name) {
+    if (auto found = m_columns.find(name); found != m_columns.end()) m_read.insert(found->second);
+}
+
 void Sheet::EachRow(const std::function<void(SheetRow&)>& use) {
     for (const Line& line : m_lines) {
         SheetRow row(*this, line.cells, line.number);

@@ -15,6 +15,10 @@ class SheetRow;
 class Sheet {
 public:
     Sheet(std::string file, std::string_view text);
+    /// Makes whoever reads the column `name` get the column `source`, if the sheet has one.
+    void Redirect(const std::string& name, const std::string& source);
+    /// Accepts a column that nobody reads.
+    void Ignore(const std::string& name);
     void EachRow(const std::function<void(SheetRow&)>& use);
 
     /// "content/QuestTable.csv:12: what is wrong", one a line; columns that nobody read are among them.

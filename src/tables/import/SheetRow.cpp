@@ -4,7 +4,7 @@
 
 #include "engine/core/Component.h"
 #include "engine/res/Resources.h"
-#include "tables/SystemTimeRecord.h"
+#include "tables/base/SystemTimeRecord.h"
 
 namespace {
 template <class T>

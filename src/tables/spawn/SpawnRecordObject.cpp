@@ -2,10 +2,10 @@
 
 #include <cmath>
 
-#include "core/ResUtil.h"
+#include "base/ResUtil.h"
 #include "engine/data/Format.h"
-#include "tables/EntityTable.h"
 #include "tables/TableMgr.h"
+#include "tables/creature/EntityTable.h"
 
 namespace {
 float Yaw(const SceneObject* object) {

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/core/SceneObject.h"
-#include "tables/SpawnTable.h"
+#include "tables/spawn/SpawnTable.h"
 
 struct EntityRecord;
 

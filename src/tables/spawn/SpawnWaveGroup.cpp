@@ -5,8 +5,8 @@
 #include "engine/core/Log.h"
 #include "engine/core/Time.h"
 #include "engine/res/Template.h"
-#include "tables/EntityTable.h"
 #include "tables/TableMgr.h"
+#include "tables/creature/EntityTable.h"
 
 static const Registered<SpawnWave> registeredWave;
 static const Registered<SpawnWaveGroup> registeredGroup;

@@ -1,6 +1,0 @@
-#include "battle/creature/EntityBuffStat.h"
-
-#include "tables/BuffTable.h"
-
-EntityBuffStat::EntityBuffStat(const BuffPieceRecord& piece, int32_t level)
-    : EntityBuffStat(piece.stat, piece.calType, piece.GetValue(level), piece.target, piece.targetInfo) {}

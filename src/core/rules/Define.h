@@ -1,0 +1,112 @@
+#pragma once
+#include <cstdint>
+#include <string>
+
+#include "base/Enums.h"
+#include "base/SaveList.h"
+#include "engine/core/Math.h"
+
+class EntitySaveData;
+class ItemSaveData;
+class Skeleton;
+enum class ePOSITION_TYPE;
+enum class eSET_TYPE;
+enum class eSTAGE_TYPE;
+struct BuffRecord;
+struct EntityRecord;
+
+/// The game's fixed limits, its speed, the formulas that screens and battles share, and what its kinds are
+/// called and look like. Names and pictures of something unknown are empty.
+class Define {
+public:
+    static constexpr int maxSkillCnt = 5;         ///< of a creature
+    static constexpr float damageMaxTime = 0.1f;  ///< seconds between two damage numbers over a creature
+    static constexpr int playMpMaxLv = 10;        ///< of the team in a lane battle
+    static constexpr int gachaEffectRare = 1;     ///< from this rarity on a draw is revealed grandly
+    static constexpr int minEvolutionGrade = 2;   ///< the form that names the pieces of a creature
+    static constexpr int limitDefAutoGrade = 4;   ///< from here on a creature keeps its skill in lane battles
+    static constexpr float second_SendPing = 300;  ///< away from the game for longer, it asks the server
+    static constexpr int maxDecompo = 50;          ///< items taken apart at once
+    static constexpr int maxItemLvPerGrade = 10;
+    static constexpr int maxGameSpd = 2;
+    static constexpr int updateNoti_Time = 60;
+    static constexpr int updateGuildReset = 30;  ///< seconds between two looks at the guild list
+    static constexpr int itemMaxCnt = 9999;
+    static constexpr int newChatTextLimit = 20;  ///< a preview of this length is cut
+
+    /// The speed of the game's own time: 0 in a pause, up to maxGameSpd. Waits of commands, loading and sound
+    /// don't follow it.
+    static inline float m_timeScale = 1;
+
+    /// The switch of a part of the game.
+    static bool IsContents(int idx);
+    /// The folder of the language's own pictures.
+    static std::string GetLanguagePath();
+
+    static std::string GetPatchUrl();
+    static std::string GetPatchFilename() { return "version.bytes"; }
+    /// The key of the version manifest.
+    static std::string GetPatchCry();
+    static std::string GetPatchIp(eIP_TYPE ip, eLANGUAGE country);
+
+    static Vec3 GetSortZPos(Vec3 pos, float sortZ) { return {pos.x, pos.y, sortZ}; }
+
+    // Creatures that face the other way.
+    static std::string GetSpineAniName(bool isInverse, const std::string& aniName);
+    static std::string GetSpineAniName(eANIMATION_TYPE aniType, const std::string& aniName, bool isInverse);
+    static void SetSpineAniSkin(Skeleton* skeleton, bool isInverse);
+    static void SetSpineAniSkin(Skeleton* skeleton, eANIMATION_TYPE aniType, bool isInverse);
+
+    // What a creature of the player has of a stat: its own, and all that equipment, sets and passive skills
+    // add. Instead of the items that it wears others can be tried on; their set still counts by what is worn.
+    static float GetEffectedStatValue(const EntitySaveData& entity, eSTAT stat,
+                                      const SaveList<ItemSaveData>* changeItemList = nullptr,
+                                      bool isDefence = false);
+    static float GetEffectedBaseStatValue(const EntitySaveData& entity, eSTAT stat, bool isDefence = false);
+    static float CalEquipItemEffect(eSTAT stat, const EntityRecord* entityRecord,
+                                    const BuffRecord* buffRecord, int32_t lv, eSTAT_USE_TYPE useType);
+    /// Its combat power.
+    static float GetEntityTotalAtk(const EntitySaveData& entity,
+                                   const SaveList<ItemSaveData>* changeItemList = nullptr,
+                                   bool isDefence = false);
+    /// Whether the owner's attribute beats the target's.
+    static bool IsUseAttri(eATTRI target, eATTRI owner);
+
+    // The team's MP in a lane battle, by its level.
+    static float GetMpAddSpeed(int32_t lv);
+    static float GetMpMax(int32_t lv);
+    static int32_t GetMpUpCost(int32_t lv);
+    static int32_t getDefInitMp();
+    static constexpr float getNeedBattleEvoMp = 100;  ///< of an evolution in a battle by turns
+
+    static int32_t GetStrenCost(int32_t grade);
+    static float GetMaxHeart();        ///< the stamina up to which it comes back by itself
+    static float GetFuillHeartTime();  ///< seconds for one point of it
+    static int32_t maxTeamEntityCount();
+    static int32_t invenMaxCnt();
+    static int32_t GetTeamMaxCnt(eSTAGE_TYPE stageType);
+
+    // Names.
+    static std::string GetKindText(eATTRI attri);
+    static std::string GetAttribute(eATTRI attri);
+    static std::string GetGradeText(int32_t grade);
+    static std::string GetEvolutionText(int32_t evolutionGrade);  ///< from 2 to 6
+    static std::string GetDropField(eSET_TYPE setType);
+    static std::string GetPositionName(ePOSITION_TYPE position);
+    static std::string GetStatName(eSTAT stat);
+    static std::string GetItemName(int32_t idx);
+    static std::string GetTimeText(int64_t seconds);  ///< without what is 0
+
+    // Pictures, by their paths.
+    static std::string GetAttiIconPath(eATTRI attri);
+    static std::string GetZibbetFieldIconPath(eSET_TYPE setType);
+    static std::string GetPositionType(ePOSITION_TYPE position);
+    static std::string GetStatIcon(eSTAT stat);
+    static std::string GetWealthIconPath(eASSET_KIND kind);
+    static std::string GetRaceIcon(int32_t race);
+    static std::string GetLobbyBackIconPath(int32_t number);
+    static std::string GetBackGroundIconPath(eATTRI attri);
+    static std::string GetEmptySlotIconPath() { return "icon/UI/UI_Common_AttendanceBox_01"; }
+
+    static Color SetGradeColor(int32_t grade);
+};

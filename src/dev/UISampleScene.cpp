@@ -1,0 +1,67 @@
+#include "dev/UISampleScene.h"
+
+#include "core/Manager.h"
+#include "dev/Gallery.h"
+#include "engine/core/Time.h"
+#include "engine/res/Template.h"
+#include "engine/ui/Canvas.h"
+#include "ui/base/UIFade.h"
+#include "ui/base/UIPopup.h"
+
+static const Registered<UISampleScene> registered;
+static const bool opens = (Gallery::Opener() = UISampleScene::Show, true);
+
+void UISampleScene::OnCreate() {
+    UIScene::OnCreate();
+    if (fade) fade->Close();
+}
+
+SceneObject* UISampleScene::Show(const std::string& path) {
+    Manager* manager = Manager::Instance();
+    Scene::RunStarts();  // loads the tables, whose texts the template may want
+    if (!manager->GetUI<UISampleScene>())
+        if (auto scene = Resources::Load<Template>("Scene/SampleScene")) scene->CreateScene();
+    auto* scene = manager->GetUI<UISampleScene>();
+    if (!scene) return nullptr;
+    scene->Open(path);
+    return scene->m_shown;
+}
+
+void UISampleScene::Open(const std::string& path) {
+    popup->getDlgPool()->Clear();
+    if (m_shown) m_shown->Destroy();
+    m_path = path;
+    m_shown = nullptr;
+    m_closed = 0;
+    m_widgets.clear();
+
+    UIDialog* dialog = popup->getDlgPool()->Get(path, [this](SceneObject* object) -> UIDialog* {
+        m_shown = object;
+        return nullptr;  // it is no dialog
+    });
+    if (dialog) {
+        m_shown = dialog->Object();
+        dialog->OpenSample();
+    } else if (m_shown) {
+        if (m_shown->Get<Canvas>()) m_shown->SetParent(nullptr);
+        Fill(*m_shown);
+    }
+}
+
+/// A widget fills those below it itself.
+void UISampleScene::Fill(SceneObject& object) {
+    if (auto* widget = object.Get<MonoBase>()) {
+        m_widgets.push_back(widget);
+        return widget->OpenSample();
+    }
+    for (int i = 0; i < object.ChildCount(); ++i) Fill(*object.Child(i));
+}
+
+void UISampleScene::UpdateLogic() {
+    UIScene::UpdateLogic();
+    for (MonoBase* widget : m_widgets)
+        if (widget && widget->isOpen()) widget->UpdateLogic();
+    bool isEmpty = m_shown && !m_shown->IsActive() && popup->getDlgPool()->getActiveList().empty();
+    m_closed = isEmpty ? m_closed + Time::Delta() : 0;
+    if (m_closed > 0.5f) Open(std::string(m_path));
+}

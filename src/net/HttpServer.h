@@ -1,8 +1,0 @@
-#pragma once
-#include "net/Server.h"
-
-/// The server that is reached by HTTP, one request at a time.
-class HttpServer : public Server {
-public:
-    void Init() override;
-};

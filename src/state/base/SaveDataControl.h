@@ -1,0 +1,66 @@
+#pragma once
+#include <memory>
+#include <string>
+#include <typeinfo>
+
+#include "state/base/SaveData.h"
+
+class Record;
+class StringFileSave;
+
+/// Owns one set: renews it, and keeps it in its device file when it has one.
+class ISaveDataControl {
+public:
+    virtual ~ISaveDataControl() = default;
+
+    const std::type_info& GetSaveType() const { return m_saveType; }
+    virtual SaveData* GetSaveData() = 0;
+    bool IsFileSave() const { return m_fileSave != nullptr; }
+    bool IsNeedInit() const { return m_isNeedInit; }  ///< emptied when the account is withdrawn
+
+    /// Empties the set. It keeps its address, but nobody watches it any more.
+    virtual void Init() = 0;
+    /// Without a file the set stays as it is; one that can't be read leaves a new set.
+    void Load();
+    bool Save();
+    /// Tells the observers, lets the set's time pass and writes its file, each where it is due.
+    void Update();
+
+protected:
+    ISaveDataControl(const std::type_info& type, std::string path, std::shared_ptr<StringFileSave> fileSave,
+                     bool isNeedInit)
+        : m_saveType(type),
+          m_path(std::move(path)),
+          m_fileSave(std::move(fileSave)),
+          m_isNeedInit(isNeedInit) {}
+    virtual Record* GetRecord() = 0;  ///< the set as its file has it
+
+private:
+    const std::type_info& m_saveType;
+    const std::string m_path;
+    const std::shared_ptr<StringFileSave> m_fileSave;
+    const bool m_isNeedInit;
+    double m_retryTime = 0;  ///< after a failed write
+};
+
+template <class T>
+class SaveDataControl : public ISaveDataControl {
+public:
+    SaveDataControl() : ISaveDataControl(typeid(T), {}, nullptr, true) {}
+    SaveDataControl(std::string path, std::shared_ptr<StringFileSave> fileSave, bool isNeedInit)
+        : ISaveDataControl(typeid(T), std::move(path), std::move(fileSave), isNeedInit) {}
+
+    T* GetSaveData() override { return &m_saveData; }
+    void Init() override {
+        std::destroy_at(&m_saveData);
+        std::construct_at(&m_saveData);
+    }
+
+private:
+    Record* GetRecord() override {
+        if constexpr (std::is_base_of_v<Record, T>) return &m_saveData;
+        return nullptr;
+    }
+
+    T m_saveData;
+};

@@ -1,0 +1,46 @@
+#pragma once
+#include "protocol/MessageList.h"
+#include "state/base/SaveData.h"
+#include "state/creature/EntitySaveData.h"
+
+namespace nsProtocol_HTTP {
+struct IDnValue;
+struct SNnValue;
+}  // namespace nsProtocol_HTTP
+
+/// Marks a creature that the player has not looked at yet.
+struct NewEntity {
+    int64_t entitySlot = 0;
+};
+
+/// The player's creatures.
+class SaveData_Entity : public TSaveData<SaveData_Entity> {
+public:
+    // What answers tell. Pairs name the creature by its serial.
+    void SetData_Zibbet(MessageList<nsProtocol_HTTP::ZibbetCommon> zibbets);
+    void SetUpdate_Zibbet(MessageList<nsProtocol_HTTP::ZibbetCommon> zibbets);
+    /// A bought one is new, whatever its serial.
+    std::shared_ptr<EntitySaveData> SetUpdate_Zibbet(const nsProtocol_HTTP::ZibbetCommon& zibbet, bool isNew);
+    void SetUpdateExp(MessageList<nsProtocol_HTTP::SNnValue> exps);
+    void SetUpdateExp(const nsProtocol_HTTP::SNnValue& exp);
+    void SetUpdateGrade(const nsProtocol_HTTP::SNnValue& grade);
+    void SetUpdateEquip(int64_t serial, const nsProtocol_HTTP::SNnValue& itemAndSlot);
+    void SetUpdateSkill(int64_t serial, const nsProtocol_HTTP::IDnValue& slotAndLevel);
+    void SetUpdateEntity(const nsProtocol_HTTP::SNnValue& form);
+
+    std::shared_ptr<EntitySaveData> GetEntityData(int64_t serial) const;
+    std::shared_ptr<EntitySaveData> GetEntityData_TableIdx(int32_t tableIdx) const;
+    /// The first of any form of that creature line.
+    std::shared_ptr<EntitySaveData> GetEntityData_Piece(int32_t lineId) const;
+    std::shared_ptr<EntitySaveData> IsEquipItem(int64_t itemSerial) const;  ///< who wears it
+    int32_t GetHaveCount() const { return static_cast<int32_t>(GetHaveEntityList().size()); }
+    SaveList<EntitySaveData> GetHaveEntityList() const;
+
+    /// Whether one is new or could be improved now.
+    bool CheckNewEntity() const;
+    bool CheckNewEntity(int64_t serial) const;
+    void RemoveNewEntity(int64_t serial);
+
+    SaveList<EntitySaveData> dataList;
+    std::vector<NewEntity> newEntityList;
+};

@@ -1,0 +1,76 @@
+#pragma once
+#include "base/SaveList.h"
+#include "protocol/MessageList.h"
+#include "state/base/SaveData.h"
+#include "state/item/ItemSaveData.h"
+#include "state/shop/LuckyBoxCommon.h"
+
+struct EntityRecord;
+namespace nsProtocol_HTTP {
+struct ItemBuyCntCommon;
+struct Item_Update;
+struct LuckyBoxCommon;
+}  // namespace nsProtocol_HTTP
+
+/// How often a row of the shop was bought.
+struct ItemBuyCnt {
+    explicit ItemBuyCnt(int32_t tableIdx) : tableIdx(tableIdx) {}
+    explicit ItemBuyCnt(const nsProtocol_HTTP::ItemBuyCntCommon& bought);
+
+    int32_t tableIdx = 0;
+    int32_t count = 0;
+};
+
+/// Marks an item that the player has not seen yet.
+struct NewItem {
+    int64_t itemSlot = 0;
+    bool isCheck = false;
+};
+
+/// The inventory, and what the player bought.
+class SaveData_Inven : public TSaveData<SaveData_Inven> {
+public:
+    // What answers tell.
+    void SetData(MessageList<nsProtocol_HTTP::ItemCommon> items);
+    void SetData_Cnt(MessageList<nsProtocol_HTTP::ItemBuyCntCommon> counts);
+    void SetUpdate(MessageList<nsProtocol_HTTP::Item_Update> updates);
+    void SetUpdate(const nsProtocol_HTTP::Item_Update* update);
+    void AddItemBuyCnt(int32_t shopIdx, int32_t add);
+    /// Only counts while the shop offers the lucky box.
+    void SetLuckBoxCommon(const nsProtocol_HTTP::LuckyBoxCommon& box);
+    void SetLuckBoxCommon(int32_t index, int32_t exp, int32_t secondsLeft);
+
+    std::shared_ptr<ItemSaveData> GetSaveData_ItemSlot(int64_t serial) const;
+    /// The first, even an empty one.
+    std::shared_ptr<ItemSaveData> GetSaveData_ItemIdx(int32_t tableIdx) const;
+    /// What the last stack holds that is not empty.
+    int32_t GetHaveCount(int32_t tableIdx) const;
+    int32_t GetInvenCount() const;
+    std::shared_ptr<ItemBuyCnt> GetItemBuyCont(int32_t shopIdx);
+    int32_t GetItemBuyCntCount(int32_t shopIdx) { return GetItemBuyCont(shopIdx)->count; }
+
+    bool CheckNewItem() const { return !newItemList.empty(); }
+    bool CheckNewItem(int64_t serial) const;
+    void RemoveNewItem(int64_t serial);
+
+    /// Whether another tamer equipment could be used up to raise this one.
+    bool IsHaveUpgradeTamerItem(int64_t serial) const;
+    bool IsHaveUpgradeTamerItem(const ItemSaveData* item) const;
+    static float GetEquipStat(const SaveList<ItemSaveData>& items, eSTAT stat, eSTAT_USE_TYPE calType,
+                              const EntityRecord* record);
+
+    const LuckyBoxRecord* GetCurLuckyBoxRecord() const { return luckBoxCommon.getRecord(); }
+    bool IsAlarmLuckBox() { return luckBoxCommon.IsEnableOpen(); }
+
+    // Whether so many more entries fit. The last two tell the player themselves when they don't.
+    bool IsFullInven(int32_t add) const;
+    bool IsFullI(int32_t add) const;  ///< the mailbox already stops at the last free place
+    bool CheckBuyInven(int32_t rewardGroupIdx) const;
+    /// True when the stack would grow past its limit.
+    bool CheckMaxItem(int32_t tableIdx, int32_t addCount, int32_t maxCount) const;
+
+    SaveList<ItemSaveData> dataList;
+    SaveList<ItemBuyCnt> buyCntList;
+    std::vector<NewItem> newItemList;
+    LuckyBoxCommon luckBoxCommon;
+};

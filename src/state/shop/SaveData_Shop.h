@@ -1,0 +1,74 @@
+#pragma once
+#include <map>
+#include <string>
+
+#include "base/DateTime.h"
+#include "base/SaveList.h"
+#include "protocol/MessageList.h"
+#include "state/base/SaveData.h"
+
+struct ItemRecord;
+struct RewardGroupRecord;
+namespace nsProtocol_HTTP {
+struct EventShopCommon;
+struct SNnValue;
+struct TimeBoxCommon;
+}  // namespace nsProtocol_HTTP
+
+/// A box that opens some time after it was started, or at once for diamonds.
+struct TimeboxInfo {
+    explicit TimeboxInfo(const nsProtocol_HTTP::TimeBoxCommon& box);
+    explicit TimeboxInfo(const nsProtocol_HTTP::SNnValue& won);
+
+    const ItemRecord* getItemRecord() const;
+    int32_t getOpenNeedTime() const;  ///< all its seconds
+    int32_t GetOpenNeedCash() const;
+    const RewardGroupRecord* GetRewardGroup() const;
+
+    int64_t slot;  ///< the serial
+    int32_t itemIdx;
+    bool isStartTime = false;
+    float endTimeLeft = 0;  ///< seconds
+};
+
+/// A page of the event shop. What was bought of it comes back at midnight.
+struct EventShopInfo {
+    explicit EventShopInfo(const nsProtocol_HTTP::EventShopCommon& shop);
+
+    bool IsCheckResetTime() const;  ///< the reset is due
+    std::string GetLastTime() const;
+    bool IsBuyItem(int32_t slot) const;
+
+    int32_t shopTabIdx;
+    int32_t groupIdx;
+    int64_t resetTime;             ///< the last one, in Unix seconds
+    std::vector<int32_t> buyItem;  ///< by slot, not 0 when it is bought
+    DateTime resetDateTime;        ///< resetTime on the server's clock
+
+private:
+    DateTime NextReset() const;
+};
+
+/// Time boxes and event shops.
+class SaveData_Shop : public TSaveData<SaveData_Shop> {
+public:
+    void SetUpdate_timebox(MessageList<nsProtocol_HTTP::TimeBoxCommon> boxes);
+    void SetUpdate_timebox(MessageList<nsProtocol_HTTP::SNnValue> won);
+    void SetUpdate_timebox(int64_t serial, int32_t secondsLeft);
+    void DeleteTimeBox(int64_t serial);
+    std::shared_ptr<TimeboxInfo> GetTimeboxInfo(int64_t serial) const;
+    bool IsHaveStart_TimeBox() const;
+    bool IsHaveOpen_TimeBox() const;  ///< one can be opened
+    bool IsAlarmTimeBox() const;      ///< one can be opened, or none has been started
+
+    void SetUpdate_EventShop(const nsProtocol_HTTP::EventShopCommon& shop);
+    void SetUpdate_EventShop(int32_t tabId, int32_t slot);
+    std::shared_ptr<EventShopInfo> GetEventShopData(int32_t tabId) const;
+    bool isCheckEventShop(int32_t tabId) const;  ///< what is held of it still counts
+
+    void UpdateLogic() override;
+
+    SaveList<TimeboxInfo> timeBoxInfoList;
+    bool isReceiveTimeBox = false;
+    std::map<int32_t, std::shared_ptr<EventShopInfo>> m_dicEventShopData;  ///< by page
+};

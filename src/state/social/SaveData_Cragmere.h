@@ -1,0 +1,92 @@
+#pragma once
+#include <array>
+
+#include "base/SaveList.h"
+#include "protocol/MessageList.h"
+#include "state/base/SaveData.h"
+#include "state/social/CragmereRecords.h"
+
+class DeckSaveDataGroup;
+class EntitySaveData;
+enum class F_UpgradeType;
+struct CragmereUser;
+namespace nsProtocol_HTTP {
+struct BattleMapWorldInfoCommon;
+struct S2C_Battle_Map_Start;
+}  // namespace nsProtocol_HTTP
+namespace nsProtocol_TCP {
+struct S2C_BattleInfo;
+}
+
+/// A creature on its place in an island team, as requests name it.
+struct ServerZibbetBasic {
+    uint8_t pos = 0;
+    int64_t zsn = 0;
+    int32_t zibbetIdx = 0;
+};
+
+/// The island: its maps and who holds them, the player's souls, and the season's calendar.
+class SaveData_Cragmere : public TSaveData<SaveData_Cragmere> {
+public:
+    // Answers.
+    void SetReposit(const nsProtocol_HTTP::BattleMapRepositCommon* storage);
+    void SetUnPlugMap(const nsProtocol_HTTP::BattleMapWorldInfoCommon* season);
+    void SetReward(const nsProtocol_HTTP::BattleMapRewardCommon* reward);
+    void SetWinData(MessageList<nsProtocol_HTTP::BattleMapWinnerCommon> winners);
+    /// Also finds out which maps the player has lost since the last look, and tells.
+    void UpdateCragmereMapInfo(MessageList<nsProtocol_HTTP::BattleMapBasicInfoData> maps);
+    void UpdateFilesMapDetail(const nsProtocol_HTTP::S2C_Battle_Map_Detail& answer);
+    void SetFilesMapDetail(const nsProtocol_HTTP::S2C_Battle_Map_Start& answer);
+    void UpdateShield(int32_t mapId, int64_t time);
+    void UpdateUpgrade(F_UpgradeType kind, int32_t value);
+    void UpdateZibSoul(int32_t amount);
+    /// The chat tells that a map has a new holder. Only for while the island is open.
+    void SetMapInfoNotify(const nsProtocol_TCP::S2C_BattleInfo& message);
+    /// Tells the observers when a new day of the season has begun.
+    void CheckDay();
+
+    // Maps.
+    std::shared_ptr<CragmereMapInfo> getFileMapInfo(int32_t mapId) const;
+    bool isMainMap(int32_t mapId) const;  ///< the player holds it
+    int32_t getNowSlot() const;           ///< how many the player may hold
+    const CragmereSoulUpgradeRecord* getBuySlotRecord() const;
+    bool isMaxSlot() const;
+    int32_t getZibSoul() const { return m_BattleMapReposit ? m_BattleMapReposit->m_iZibPoint : 0; }
+    const BattlWinData* getWinData() const {
+        return m_battleWinList.empty() ? nullptr : &m_battleWinList.front();
+    }
+
+    // Creatures that defend a map can't fight elsewhere.
+    bool isUseZibbet(int64_t serial) const;  ///< this one is free
+    bool CheckUseZibbet(int64_t serial) const { return isUseZibbet(serial); }
+    bool CheckUseAllZibbet() const;  ///< none is free
+    static std::vector<ServerZibbetBasic> GetDeckList(const DeckSaveDataGroup& team);
+
+    // The calendar, on the server's clock.
+    bool IsEnterBattle() const;
+    int32_t getDay() const;                    ///< of the season, from 0 on
+    bool CheckUnplugMap(int32_t mapId) const;  ///< the map is closed
+    int32_t getFileMapInfoCnt() const;         ///< maps that are open, of all
+    int32_t getLanMapInfoCnt() const;          ///< the same, of those in the map list
+    /// The maps that close at midnight, told from nine in the evening on.
+    std::vector<uint8_t> CheckUnplugAlram() const;
+
+    void ResetBattleMapInfo();
+    void GoToMain();  ///< from an island battle back to the lobby
+
+    SaveList<CragmereMapInfo> isLandMapInfos;
+    SaveList<CragmereMapInfo> myisLandMap;  ///< those of them that the player holds
+    std::shared_ptr<CragmereMapDetail> detailMap;
+    std::shared_ptr<BattleMapReposit> m_BattleMapReposit;
+    std::shared_ptr<BattleReward> m_battleReward;
+    std::vector<BattlWinData> m_battleWinList;
+    int64_t m_LastCSN = 0;
+    int64_t m_StartTime = 0;  ///< of the season, in Unix seconds
+    /// Maps closed from day 1 on, and from day 2 on; the last is unused.
+    std::array<std::vector<uint8_t>, 3> m_unplugArea;
+    int32_t nowDay = 0;
+    std::shared_ptr<CragmereUser> _userData;  ///< who holds the map that is attacked
+
+private:
+    void OpenDefenceFail(const SaveList<CragmereMapInfo>& lost);
+};

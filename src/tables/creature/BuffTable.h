@@ -1,0 +1,51 @@
+#pragma once
+#include "base/Enums.h"
+#include "tables/base/TTableBase.h"
+
+struct EntityRecord;
+
+/// Who gets a buff. Of the last three `targetInfo` says which: a species, an attribute, a family.
+enum class eBUFF_TARGET { none, self, team, zibbet, all, attri, setType };
+
+/// A stat that a buff changes.
+struct BuffPieceRecord : Record {
+    eSTAT stat{};
+    eSTAT_USE_TYPE calType{};
+    eBUFF_TARGET target{};
+    int32_t targetInfo = 0;
+    float startValue = 0;   ///< at level 1; a rate in thousandths
+    float targetValue = 0;  ///< more for each level
+
+    void Fields(Archive& a) override;
+
+    /// What it adds to the stat; a rate of 0.1 is a tenth more.
+    float GetValue(int32_t lv) const;
+    /// The same; 0 when it is about another stat or use.
+    float GetStatValue(eSTAT statType, int32_t lv, eSTAT_USE_TYPE useType) const;
+    // As descriptions show them: rates in percent.
+    float GetShowValue(int32_t lv) const;
+    double GetShowIncValue() const;  ///< for each level
+    bool IsEnableBuff(const EntityRecord* entityRecord) const;
+};
+
+/// A lasting bonus: passive skills, equipment, sets, tamers and stages give it.
+struct BuffRecord : RecordBase {
+    int32_t destIdx = 0;  ///< its placeholders stand for the pieces
+    std::string buffIcon;
+    std::vector<BuffPieceRecord> dataList;  ///< one or two
+
+    void Fields(Archive& a) override;
+    void LoadExcel(SheetRow& row) override;
+
+    std::string GetDest(int32_t lv = 1) const;
+    bool IsHaveStat(eSTAT stat) const { return GetBuffFieceRecord(stat); }
+    /// The first piece with that stat, or null.
+    const BuffPieceRecord* GetBuffFieceRecord(eSTAT stat) const;
+    /// The last piece; null when there are not one or two.
+    const BuffPieceRecord* GetBuffFieceRecord() const;
+};
+
+class BuffTable : public TTableBase<BuffRecord> {
+public:
+    using TTableBase::TTableBase;
+};

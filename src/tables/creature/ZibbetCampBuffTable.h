@@ -1,0 +1,55 @@
+#pragma once
+#include <array>
+
+#include "base/Enums.h"
+#include "tables/base/TTableBase.h"
+#include "tables/creature/ZibbetCampBuff.h"
+
+/// The shape of what a creature gives to its neighbours.
+enum class BuffAreaType { custom, forward, back, cross, xcross, row, line };
+
+/// What a creature gives to its neighbours in a team. Positions 1 to 9 are read from the end of the grid: 1
+/// is its last cell, 5 the middle, where the creature stands.
+struct ZibbetCampBuffRecord : RecordBase {
+    int32_t idxName = 0, idxDesc = 0;
+    int32_t idxBuff = 0;
+    int32_t idxBase = 0;                             ///< the creature's position; 0 is none
+    std::array<std::array<int32_t, 3>, 3> values{};  ///< 1 where the buff is given
+    std::vector<int32_t> checkValue;                 ///< the same as positions
+    BuffAreaType areaType{};
+
+    void Fields(Archive& a) override;
+    void LoadExcel(SheetRow& row) override;
+
+private:
+    BuffAreaType CheckType() const;
+};
+
+class ZibbetCampBuffTable : public TTableBase<ZibbetCampBuffRecord> {
+public:
+    using TTableBase::TTableBase;
+
+    // A creature with that buff enters or leaves a slot, from 1 to 9.
+    void ApplyBuff(int32_t index, int32_t slot, ZibbetCampBuffs& cells) const;
+    void RemoveBuff(int32_t index, int32_t slot, ZibbetCampBuffs& cells) const;
+
+    // The cells, from 0 to 8, that a creature in a slot reaches.
+    static std::vector<int32_t> CheckAreaType(int32_t slot, const ZibbetCampBuffRecord& record);
+    /// The next two, each a step further.
+    static std::vector<int32_t> GetLineSlot(int32_t slot, int32_t step);
+    /// Those of a grid that lies upside down over the team, its middle on the creature.
+    static std::vector<int32_t> GetCustomSlot(int32_t slot,
+                                              const std::array<std::array<int32_t, 3>, 3>& grid);
+    /// Those of positions around `centerPos`, which is the creature's own.
+    static std::vector<int32_t> GetCustomSlot(int32_t slot, const std::vector<int32_t>& positions);
+    /// Those at one or two distances, before it and behind it; a distance of 0 is none.
+    static std::vector<int32_t> GetSlot(int32_t slot, int32_t distance1, int32_t distance2);
+
+    static bool isHaveSlot(int32_t cell) { return 0 <= cell && cell < 9; }
+    /// The cell y of row x. The middle row is 1 for both sides, the others are mirrored.
+    static int32_t ConvertSlot(int32_t x, int32_t y, eTEAM team);
+
+    static constexpr int32_t line = 3, row = 1;  ///< the distance to the next row, and to the next column
+    static constexpr int32_t crossL = 2, crossR = 4;  ///< and to the corners
+    static constexpr int32_t centerPos = 5;
+};

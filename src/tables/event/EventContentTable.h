@@ -1,0 +1,33 @@
+#pragma once
+#include "tables/base/SystemTimeRecord.h"
+#include "tables/base/TTableBase.h"
+#include "tables/base/TableEnums.h"
+
+/// What an event adds to a kind of stages.
+enum class eVALUE_TYPE { StageEnterCnt, AddReward };
+
+struct EventContentRecord : RecordBase {
+    eSTAGE_TYPE m_type{};
+    eITEM_TYPE m_itemType{};
+    eVALUE_TYPE m_valueType{};
+    int32_t m_itemIdx = 0;
+    int32_t m_value = 0;
+    SystemTimeRecord m_systemTime;
+
+    void Fields(Archive& a) override;
+
+    /// More entries as their number, more reward as a fraction.
+    float getValue() const { return m_valueType == eVALUE_TYPE::AddReward ? m_value * 0.01f : m_value; }
+};
+
+class EventContentTable : public TTableBase<EventContentRecord> {
+public:
+    using TTableBase::GetRecord;
+    using TTableBase::TTableBase;
+
+    // Open now.
+    std::vector<const EventContentRecord*> getRecords(eSTAGE_TYPE type) const;
+    const EventContentRecord* getRecord(eSTAGE_TYPE type, eITEM_TYPE itemType) const;
+    /// The first of that kind, open or not.
+    const EventContentRecord* GetRecord(eSTAGE_TYPE type) const;
+};

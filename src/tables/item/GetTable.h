@@ -1,0 +1,23 @@
+#pragma once
+#include "tables/base/TTableBase.h"
+
+/// What a way to get an item leads to. The first three are the stages of those types.
+enum class eGETPATH_TYPE { none, easy, normal, hard, material, gangrim, shop, gacha, inventory, pvp };
+
+/// A way to get an item.
+struct GetRecord : RecordBase {
+    int32_t nameIdx = 0;
+    int32_t value_1 = 0, value_2 = 0;  ///< of a stage: the chapter and the number
+    eGETPATH_TYPE getPathType{};
+
+    void Fields(Archive& a) override;
+
+    std::string getName() const;  ///< to be filled with the two values
+};
+
+class GetTable : public TTableBase<GetRecord> {
+public:
+    using TTableBase::TTableBase;
+
+    std::string GetTitle(int32_t index) const;
+};

@@ -1,0 +1,7 @@
+#include "ui/base/PoolObjectGroup_UI.h"
+
+UIDialog* PoolObjectGroup_UI::Get(const std::string& path, const AddComponentAction& factory) {
+    UIDialog* dialog = GetPoolObject(path, factory).model;
+    if (dialog) dialog->Object()->SetActive(false);
+    return dialog;
+}

@@ -1,0 +1,46 @@
+#pragma once
+#include "ui/base/UIBase.h"
+
+class Tween;
+
+/// Base of dialogs. A template holds the buttons "btnClose", "btnClose0", ... and, on the dialog itself or on
+/// its "panel", "panel0", ..., the tweens that open it.
+class UIDialog : public UIBase {
+public:
+    /// A dialog of the second kind closes by its tweens in reverse.
+    enum class eTWEEN_KIND { normal, tween };
+
+    void Widgets(Binder& bind) override;
+    void OnCreate() override;
+    void Open() override;
+    void Close() override;
+    /// The player closes it. Subclasses add what cancelling means.
+    virtual void OnClick_Close() { Close(); }
+    virtual void BeginTweener();
+    virtual void PlayTweener(bool reverse);
+
+    static bool IsOpen(const UIDialog* dialog) { return dialog && dialog->isOpen(); }
+    /// On its way out: its buttons react no more, and nobody needs to close it.
+    bool IsClosing() const { return m_isClose && isOpen(); }
+    void SetSortZ(float z);
+    float getSortZ() const { return Object()->LocalPosition().z; }
+    /// Above its siblings.
+    void SetSortLast() { Object()->MoveToLast(); }
+    void SetStretch();
+    /// The strip that tells what the player owns.
+    void ShowWealth(bool show);
+
+    bool DisableNaviBar = false;  ///< the lobby's bar hides while it is open
+    eTWEEN_KIND tweenKind = eTWEEN_KIND::normal;
+    std::vector<Ref<Tween>> tweeners;
+    std::vector<Ref<Button>> btnClose;
+
+private:
+    void OnFinished_Tween();
+    void ShowNaviBar(bool show);
+    void SetInput(bool on);
+
+    Ref<Rect> m_wealthInfo;
+    bool m_isClose = false;  ///< the tweens run in reverse
+    bool m_hasEnd = false;   ///< a tween tells when they are done
+};

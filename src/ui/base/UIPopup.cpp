@@ -1,0 +1,183 @@
+#include "ui/base/UIPopup.h"
+
+#include "battle/turn/Turn2D_SceneLogic.h"
+#include "core/GameText.h"
+#include "core/Manager.h"
+#include "engine/core/EnumName.h"
+#include "engine/input/Input.h"
+#include "engine/res/Template.h"
+#include "engine/ui/Button.h"
+#include "screens/battle/UITurnPlayScene.h"
+#include "screens/lobby/UILobbyScene.h"
+#include "startup/UIIntroScene.h"
+#include "state/item/SaveData_Inven.h"
+#include "ui/dialogs/UILoadingDlg.h"
+
+namespace {
+constexpr int32_t kTextOpenBag = 96;
+constexpr int32_t kTextAskQuit = 1244;
+
+const Registered<UIPopup> registered;
+
+/// The player closes it; once is enough.
+void Dismiss(UIDialog& dialog) {
+    if (dialog.isOpen() && !dialog.IsClosing()) dialog.OnClick_Close();
+}
+
+const std::string& Either(const std::string& path, const std::string& own) {
+    return path.empty() ? own : path;
+}
+}  // namespace
+
+UIPopup* UIPopup::Instance() {
+    const UIScene* scene = Manager::Ask(&Manager::getUI);
+    return scene ? scene->popup : nullptr;
+}
+
+void UIPopup::OnCreate() {
+    m_dlgPool = std::make_unique<PoolObjectGroup_UI>(Object());
+    m_dlgPool->SetMaxCount(10);
+}
+
+void UIPopup::UpdateLogic() {
+    m_command.Update();
+    m_dlgPool->UpdateLogic();
+    if (Input::PointerPressed()) OpenDlg(fxTouch);
+}
+
+// Dialogs
+
+UIDialog* UIPopup::OpenDlg(const std::string& path) {
+    UIDialog* dialog = path.empty() ? nullptr : m_dlgPool->Get(path);
+    if (dialog) dialog->Open();
+    return dialog;
+}
+
+UIDialog* UIPopup::GetOpenedDlg(const std::string& path) const {
+    for (const PoolObject<UIDialog>& entry : m_dlgPool->getActiveList())
+        if (entry.model && entry.IsFrom(path)) return entry.model;
+    return nullptr;
+}
+
+void UIPopup::AllClose() {
+    auto dialogs = m_dlgPool->getActiveList();  // closing one may open others, which stay
+    for (const PoolObject<UIDialog>& entry : dialogs)
+        if (entry.model) Dismiss(*entry.model);
+}
+
+void UIPopup::EscapeUpdate() {
+    Manager* manager = Manager::Instance();
+    if (!Input::BackPressed() || manager->getIsProgressTuto()) return;
+    UIDialog* last = nullptr;
+    for (const PoolObject<UIDialog>& entry : m_dlgPool->getActiveList()) {
+        if (!UIDialog::IsOpen(entry.model)) continue;
+        last = entry.model;
+        if (dynamic_cast<UILoadingDlg*>(last)) return;  // the player has to wait
+    }
+
+    if (manager->GetUI<UIIntroScene>()) {
+        UIDialog::IsOpen(m_exitDlg) ? Dismiss(*m_exitDlg) : OpenExitDlg();
+    } else if (auto* battle = manager->GetUI<UITurnPlayScene>()) {
+        auto* logic = Turn2D_SceneLogic::instance();
+        if (logic && logic->getFsm()->curState == ePLAY_STATE::result) return;
+        if (UIDialog* pause = GetOpenedDlg("UI/Dlg/UIPauseDlg"))
+            Dismiss(*pause);
+        else if (battle->btnPause)
+            battle->btnPause->Invoke();
+    } else if (last) {
+        Dismiss(*last);
+    } else if (auto* lobby = manager->GetUI<UILobbyScene>(); lobby && lobby->getCommand().getCount() > 0) {
+        lobby->CloseAllDlg();
+        lobby->getCommand().Pop(true);
+    } else {
+        OpenExitDlg();
+    }
+}
+
+void UIPopup::OpenExitDlg() {
+    m_exitDlg = OpenMsg_OkCancel(GetText(kTextAskQuit), [] { Manager::Instance()->Quit(); });
+}
+
+// Message boxes
+
+UIMsgBoxDlg* UIPopup::OpenMsgBox(const std::string& title, const std::string& dest, const std::string& icon,
+                                 const std::string& iconDest, const Label& okbtn, const Label& cancelBtn,
+                                 Action ok, Action cancel, const std::string& path) {
+    if (path.empty()) {
+        Log::Error("no path");
+        return nullptr;
+    }
+    auto* box = GetDlg<UIMsgBoxDlg>(path);
+    if (box) box->Open(title, dest, icon, iconDest, okbtn, cancelBtn, std::move(ok), std::move(cancel));
+    return box;
+}
+
+UIMsgBoxDlg* UIPopup::OpenMsg_Ok(const std::string& dest, Action ok, const std::string& title,
+                                 const Label& textOk, const Label& textCancel, const std::string& path) {
+    return OpenMsgBox(title, dest, "", "", textOk, textCancel, ok, ok, Either(path, msgBoxPath_ok));
+}
+
+UIMsgBoxDlg* UIPopup::OpenMsg_OkCancel(const std::string& dest, Action ok, const std::string& title,
+                                       const Label& textOk, const Label& textCancel, Action cancel,
+                                       const std::string& path) {
+    return OpenMsgBox(title, dest, "", "", textOk, textCancel, std::move(ok), std::move(cancel),
+                      Either(path, msgBoxPath_okCancel));
+}
+
+UIMsgBoxDlg* UIPopup::OpenMsg_notify(const std::string& dest, const std::string& title, Action cancel,
+                                     const std::string& path) {
+    return OpenMsgBox(title, dest, "", "", {}, {}, {}, std::move(cancel), Either(path, msgBoxPath_notify));
+}
+
+UIMsgBoxDlg* UIPopup::OpenMsg_notifytip(const std::string& dest, const std::string& title, Action cancel,
+                                        const std::string& path) {
+    return OpenMsg_notify(dest, title, std::move(cancel), Either(path, msgBoxPath_notifytip));
+}
+
+UIMsgBoxDlg* UIPopup::OpenImgNotify(const std::string& icon, const std::string& title,
+                                    const std::string& path) {
+    return OpenMsgBox(title, "", icon, "", {}, {}, {}, {}, Either(path, msgBoxPath_imgNotify));
+}
+
+UIMsgBoxDlg* UIPopup::OpenImgDestNotify(const std::string& icon, const std::string& title,
+                                        const std::string& dest, const std::string& path) {
+    return OpenMsgBox(title, dest, icon, "", {}, {}, {}, {}, Either(path, msgBoxPath_imgDestNotify));
+}
+
+UIMsgBoxDlg* UIPopup::OpenMsg_icon(const std::string& dest, const std::string& icon,
+                                   const std::string& iconDest, const std::string& title, const Label& textOk,
+                                   const Label& textCancel, Action ok, const std::string& path) {
+    return OpenMsgBox(title, dest, icon, iconDest, textOk, textCancel, std::move(ok), {},
+                      Either(path, msgBoxPath_icon));
+}
+
+UIMsgBoxDlg* UIPopup::OpenMsg_purchase(const std::string& dest, const std::string& costIcon,
+                                       const std::string& rewardName, const std::string& costValue,
+                                       const std::string& title, const Label& textOk, const Label& textCancel,
+                                       Action ok, const std::string& path) {
+    UIMsgBoxDlg* box = OpenMsgBox(title, dest, costIcon, costValue, textOk, textCancel, std::move(ok), {},
+                                  Either(path, msgBoxPath_purchase));
+    if (box) box->SetSubTitle(rewardName);
+    return box;
+}
+
+UIMsgBoxDlg* UIPopup::OpenMsg_Withdrawal(Action ok, const std::string&, Action cancel,
+                                         const std::string& path) {
+    auto* box = GetDlg<UIMsgBoxDlg>(Either(path, msgBoxPath_withdrawal));
+    if (box) box->Open(std::move(ok), std::move(cancel));
+    return box;
+}
+
+bool UIPopup::OpenFullInvenDlg(int count) {
+    if (!SaveData_Inven::Instance()->IsFullInven(count)) return false;
+    OpenMsg_OkCancel(
+        GetText(kTextBagFull), [] { Manager::Instance()->OpenInven(); }, "", GetText(kTextOpenBag));
+    return true;
+}
+
+void UIPopup::OpenChargeDlg(eASSET_KIND kind) {
+    if (kind == eASSET_KIND::gold || kind == eASSET_KIND::heart)
+        Log::Missing("UIExchangeDlg");
+    else
+        Log::Error("none code : " + EnumName(kind));
+}

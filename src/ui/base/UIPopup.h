@@ -1,0 +1,104 @@
+#pragma once
+#include "base/Command.h"
+#include "base/Enums.h"
+#include "ui/base/PoolObjectGroup_UI.h"
+#include "ui/dialogs/UIMsgBoxDlg.h"
+
+/// A scene's dialogs and message boxes. Dialogs are known by the path of their template.
+class UIPopup : public Component {
+public:
+    using Action = UIMsgBoxDlg::Action;
+    using Label = UIMsgBoxDlg::Label;
+
+    /// The current scene's, or null.
+    static UIPopup* Instance();
+
+    void OnCreate() override;
+    void UpdateLogic();
+    /// The back key. The roots of scenes where it does something call this in each frame.
+    void EscapeUpdate();
+
+    PoolObjectGroup_UI* getDlgPool() const { return m_dlgPool.get(); }
+    /// Shows pop-ups one after another.
+    QueueCommand& getCommand() { return m_command; }
+
+    /// The dialog, closed, for the caller to open; null when it is no T.
+    template <class T>
+    T* GetDlg(const std::string& path) {
+        auto* dialog = dynamic_cast<T*>(m_dlgPool->Get(path));
+        if (!dialog) Log::Error(" null == " + TypeName<T>());
+        return dialog;
+    }
+    UIDialog* OpenDlg(const std::string& path);
+    /// The first one of that path that is open or was until the last update.
+    UIDialog* GetOpenedDlg(const std::string& path) const;
+    /// The first that is a T and of no class that derives from it.
+    template <class T>
+    T* GetOpenDlg() const {
+        for (const PoolObject<UIDialog>& entry : m_dlgPool->getActiveList())
+            if (UIDialog* dialog = entry.model; dialog && typeid(*dialog) == typeid(T))
+                return static_cast<T*>(dialog);
+        return nullptr;
+    }
+    /// As if the player closed each of them.
+    void AllClose();
+
+    // Message boxes. A path that is not given is that of the kind's own template, below. They give null when
+    // there is no such box. An action that uses a widget goes through its Guard.
+
+    UIMsgBoxDlg* OpenMsgBox(const std::string& title, const std::string& dest, const std::string& icon,
+                            const std::string& iconDest, const Label& okbtn, const Label& cancelBtn,
+                            Action ok, Action cancel, const std::string& path);
+    /// However it is closed, `ok` runs.
+    UIMsgBoxDlg* OpenMsg_Ok(const std::string& dest, Action ok = {}, const std::string& title = {},
+                            const Label& textOk = {}, const Label& textCancel = {},
+                            const std::string& path = {});
+    UIMsgBoxDlg* OpenMsg_OkCancel(const std::string& dest, Action ok, const std::string& title = {},
+                                  const Label& textOk = {}, const Label& textCancel = {}, Action cancel = {},
+                                  const std::string& path = {});
+    UIMsgBoxDlg* OpenMsg_notify(const std::string& dest, const std::string& title = {}, Action cancel = {},
+                                const std::string& path = {});
+    UIMsgBoxDlg* OpenMsg_notifytip(const std::string& dest, const std::string& title = {}, Action cancel = {},
+                                   const std::string& path = {});
+    UIMsgBoxDlg* OpenImgNotify(const std::string& icon, const std::string& title = {},
+                               const std::string& path = {});
+    UIMsgBoxDlg* OpenImgDestNotify(const std::string& icon, const std::string& title, const std::string& dest,
+                                   const std::string& path = {});
+    UIMsgBoxDlg* OpenMsg_icon(const std::string& dest, const std::string& icon, const std::string& iconDest,
+                              const std::string& title = {}, const Label& textOk = {},
+                              const Label& textCancel = {}, Action ok = {}, const std::string& path = {});
+    /// Asks for a price: `costValue` of what `costIcon` shows.
+    UIMsgBoxDlg* OpenMsg_purchase(const std::string& dest, const std::string& costIcon,
+                                  const std::string& rewardName, const std::string& costValue,
+                                  const std::string& title = {}, const Label& textOk = {},
+                                  const Label& textCancel = {}, Action ok = {}, const std::string& path = {});
+    /// The texts are those of its template.
+    UIMsgBoxDlg* OpenMsg_Withdrawal(Action ok, const std::string& title = {}, Action cancel = {},
+                                    const std::string& path = {});
+
+    /// True when the inventory has no room for so many more items; the player is then asked to open it.
+    bool OpenFullInvenDlg(int count);
+    void OpenChargeGold() { OpenChargeDlg(eASSET_KIND::gold); }
+    void OpenChargeHeart() { OpenChargeDlg(eASSET_KIND::heart); }
+    void OpenChargeDlg(eASSET_KIND kind);
+
+    std::string msgBoxPath_okCancel = "UI/Popup/UINormalDlg";
+    std::string msgBoxPath_ok = "UI/Popup/UIConfirmDlg";
+    std::string msgBoxPath_withdrawal = "UI/Popup/UIWithdrawalDlg";
+    std::string msgBoxPath_notify = "UI/Popup/UINotifyDlg";
+    std::string msgBoxPath_notifytip = "UI/Popup/UINotifyTipDlg";
+    std::string msgBoxPath_imgNotify = "UI/Popup/UIImgNotifyDlg";
+    std::string msgBoxPath_imgDestNotify = "UI/Popup/UIImgDestNotifyDlg";
+    std::string msgBoxPath_icon = "UI/Popup/UIIconNotifyDlg";
+    std::string detailList = "UI/Popup/UIRewardListDlg";
+    std::string msgBoxPath_purchase = "UI/Popup/UIPurchaseDlg";
+    std::string fxTouch = "UI/Popup/UITuochEffectDlg";
+    std::string gachaRewardDlg = "UI/Dlg/UIGachaRewardDlg";
+
+private:
+    void OpenExitDlg();
+
+    std::unique_ptr<PoolObjectGroup_UI> m_dlgPool;
+    QueueCommand m_command;
+    Ref<UIMsgBoxDlg> m_exitDlg;  ///< asks whether to leave the game
+};

@@ -1,0 +1,11 @@
+#include "ui/base/Watcher.h"
+
+void Watcher::Begin(std::function<Subject*()> find, std::function<void()> changed) {
+    m_find = std::move(find);
+    m_changed = std::move(changed);
+    if (IsShown()) OnShow();
+}
+
+void Watcher::OnShow() {
+    if (Subject* subject = m_find ? m_find() : nullptr) subject->Attach(this);
+}

@@ -1,0 +1,13 @@
+#pragma once
+#include "ui/base/UIDialog.h"
+
+/// Answers a touch where it was. Several can play at once.
+class UITuochEffectDlg : public UIDialog {
+public:
+    void Widgets(Binder& bind) override;
+    void Open() override;
+    void UpdateLogic() override;
+    void OpenSample() override;
+
+    Ref<Skeleton> effect;
+};

@@ -1,7 +1,0 @@
-#include "ui/framework/UIDataMgr.h"
-
-#include "core/Manager.h"
-
-UIDataMgr* UIDataMgr::Instance() {
-    return Manager::Ask(&Manager::getUIDataMgr);
-}

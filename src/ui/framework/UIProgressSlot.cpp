@@ -1,5 +1,0 @@
-#include "ui/framework/UIProgressSlot.h"
-
-#include "engine/res/Template.h"
-
-static const Registered<UIProgressSlot> registered;

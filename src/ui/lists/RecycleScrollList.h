@@ -1,0 +1,139 @@
+#pragma once
+#include "engine/ui/Layout.h"
+#include "engine/ui/ScrollView.h"
+#include "ui/lists/UISlotList.h"
+
+/// A grid for long lists: it has as many cells as are seen, and the row that leaves the view at one end comes
+/// back at the other with the next entries. Its owner draws it anew with CloseSlotList() and init(), and
+/// calls UpdateLogic() in each frame. In a view that scrolls sideways the cells stay where they are.
+template <class TSlot>
+class RecycleScrollList : public UISlotList<TSlot> {
+public:
+    /// Fills a cell with an entry, or closes it where the entries have ended.
+    using ChangeAction = std::function<void(int index, TSlot* slot)>;
+
+    RecycleScrollList() = default;
+    RecycleScrollList(SceneObject* content, SceneObject* attachSlot, std::string slotPath,
+                      typename UISlotList<TSlot>::SlotAction clickSlotAction, ScrollView* scrollRect,
+                      ChangeAction changeSlotAction, Vec2 spacing = {})
+        : UISlotList<TSlot>(content, attachSlot, std::move(slotPath), std::move(clickSlotAction), scrollRect),
+          m_changeValueAction(std::move(changeSlotAction)) {
+        if (!(spacing == Vec2())) m_spacing = spacing;
+    }
+
+    using UISlotList<TSlot>::GetSlot;
+    /// A new cell gets no index: it changes with each entry that it shows.
+    TSlot* GetSlot(int idx) override { return GetSlot(idx, m_attachSlot); }
+
+    void CloseSlotList() override {
+        UISlotList<TSlot>::CloseSlotList();
+        m_maxCnt = showCol = showRow = 0;
+        if (m_scrollRect && Grid()) Grid()->SetSize(View());
+    }
+
+    /// Lays the grid out for so many entries and shows the first ones.
+    void init(int maxCnt) {
+        TSlot* first = GetSlot(0);
+        if (!first || !Grid() || !m_scrollRect || !m_scrollRect->Content()) return;
+        Layout::Now(m_scrollRect->Object());
+        m_itemSize = first->getRectTr()->Size();
+        Vec2 view = View(), pitch = m_itemSize + m_spacing;
+        m_isVertical = m_scrollRect->IsVertical();
+        showCol = static_cast<int>(view.x / pitch.x);
+        showRow = static_cast<int>(view.y / pitch.y);
+        int across = m_isVertical ? showCol : showRow;
+        m_maxCnt = across > 0 ? maxCnt : 0;
+        if (across <= 0) return first->Close();
+
+        // The room that is left over goes between the cells.
+        float lines = static_cast<float>(maxCnt / across + 1), gaps = static_cast<float>(across + 1);
+        if (m_isVertical) {
+            m_fixed = {(view.x - m_spacing.x - pitch.x * static_cast<float>(across)) / gaps, 0};
+            showRow += kSpareRows;
+            Grid()->SetSize({view.x, m_spacing.y + lines * pitch.y});
+            m_scrollRect->SetVerticalPosition(1);
+        } else {
+            m_fixed = {0, (view.y - m_spacing.y - pitch.y * static_cast<float>(across)) / gaps};
+            showCol += 1;
+            Grid()->SetSize({m_spacing.x + lines * pitch.x, view.y});
+            m_scrollRect->SetHorizontalPosition(0);
+        }
+        m_first = 0;
+        m_preContentY = ContentY() + pitch.y;
+        allItemReset();
+    }
+
+    /// Fills all cells anew with the entries that they show.
+    virtual void allItemReset() { Fill(0, showCol * showRow); }
+
+    /// Moves at most one row.
+    void UpdateLogic() override {
+        if (m_maxCnt == 0 || !m_isVertical || !m_scrollRect) return;
+        float way = ContentY() - m_preContentY;
+        if (way > 0.8f * m_itemSize.y)
+            HeadToTail();
+        else if (way < -0.2f * m_itemSize.y - m_spacing.y)  // not where a row has just gone the other way
+            TailToHead();
+    }
+
+protected:
+    using UISlotList<TSlot>::m_attachSlot;
+    using UISlotList<TSlot>::m_scrollRect;
+    using UISlotList<TSlot>::m_slotList;
+
+    virtual void itemSetting(TSlot* slot, int index) {
+        itemSetPosition(slot, index);
+        if (m_changeValueAction) m_changeValueAction(index, slot);
+    }
+
+private:
+    /// One above the view and two below: a row changes its end only where nobody sees it.
+    static constexpr int kSpareRows = 3;
+
+    float ContentY() const { return m_scrollRect->Content()->AnchoredPosition().y; }
+    Rect* Grid() const { return m_attachSlot ? m_attachSlot->GetRect() : nullptr; }
+    Vec2 View() const { return m_scrollRect->Object()->GetRect()->Size(); }
+
+    void itemSetPosition(TSlot* slot, int index) {
+        int column = m_isVertical ? index % showCol : index / showRow;
+        int row = m_isVertical ? index / showCol : index % showRow;
+        Vec2 gap = m_spacing + m_fixed, pitch = gap + m_itemSize;
+        Rect* rect = slot->getRectTr();
+        Vec2 corner{gap.x + static_cast<float>(column) * pitch.x, -gap.y - static_cast<float>(row) * pitch.y};
+        rect->SetAnchors({0, 1}, {0, 1});
+        rect->SetAnchoredPosition(corner + (rect->Pivot() - Vec2{0, 1}) * m_itemSize);
+    }
+
+    void Fill(int from, int to) {
+        for (int i = from; i < to; ++i)
+            if (TSlot* slot = GetSlot(i)) itemSetting(slot, m_first + i);
+    }
+
+    void HeadToTail() {
+        int count = showCol * showRow;
+        if (m_first + count >= m_maxCnt) return;
+        std::rotate(m_slotList.begin(), m_slotList.begin() + showCol, m_slotList.begin() + count);
+        m_first += showCol;
+        m_preContentY += m_itemSize.y + m_spacing.y;
+        Fill(count - showCol, count);
+    }
+
+    void TailToHead() {
+        int count = showCol * showRow;
+        if (m_first <= 0) return;
+        std::rotate(m_slotList.begin(), m_slotList.begin() + count - showCol, m_slotList.begin() + count);
+        m_first -= showCol;
+        m_preContentY -= m_itemSize.y + m_spacing.y;
+        Fill(0, showCol);
+    }
+
+    Vec2 m_spacing{15, 15};  ///< between the cells and at the edges
+    Vec2 m_fixed;            ///< more of it, to use the whole width
+    Vec2 m_itemSize;
+    bool m_isVertical = true;
+    int m_maxCnt = 0;              ///< entries
+    int showCol = 0, showRow = 0;  ///< of cells
+    int m_first = 0;               ///< the entry in the first cell; the others follow it
+    float m_preContentY = 0;       ///< where the content stood when a row last moved, and one row on
+    ChangeAction m_changeValueAction;
+};

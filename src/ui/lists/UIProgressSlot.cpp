@@ -1,0 +1,5 @@
+#include "ui/lists/UIProgressSlot.h"
+
+#include "engine/res/Template.h"
+
+static const Registered<UIProgressSlot> registered;

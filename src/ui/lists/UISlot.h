@@ -1,0 +1,25 @@
+#pragma once
+#include "ui/base/UIBase.h"
+
+/// Base of the cells of lists.
+class UISlot : public UIBase {
+public:
+    void Widgets(Binder& bind) override;
+    void OnCreate() override;
+    void Open() override;
+    /// Tells who owns the list.
+    virtual void OnClick();
+
+    void SetShow(bool show);
+    bool isShow() const;
+    void SetSelect(bool select);
+    bool isSelect() const;
+
+    int IndexSlot = 0;  ///< its place in the list
+    Ref<Image> icon;
+    Ref<Button> btnClick;        ///< the whole cell
+    Ref<SceneObject> imgSelect;  ///< marks the selected cell
+    Ref<SceneObject> content;    ///< hidden in an empty cell
+    bool isSound = true;         ///< a click is heard
+    std::function<void(UISlot*)> clickSlotAction;
+};
