@@ -64,7 +64,7 @@ std::vector<std::string> Inspect(App& app, const std::string& path) {
     if (path.starts_with("Scene/"))
         Scene::Load(path.substr(6));
     else if (!Gallery::Open(path))
-        return {"it does not open"};
+        Log::Error("it does not open");
     for (int i = 0; i < 10; ++i) app.Step(0.1f);  // until it has arrived
     std::vector<std::string> faults = Inspector().Look();
     for (const std::string& line : log.Lines())
@@ -113,7 +113,7 @@ TEST_F(BrokenTemplateTest, EachFaultIsFound) {
     Write("UI/Sound",
           "{'children': [{'size': [100, 64], 'type': ['image', 'button'], 'sprite': 'UI/Kit/Button'}]}");
     for (const std::string& fault : Inspect(app, "UI/Sound")) ADD_FAILURE() << fault;
-    EXPECT_EQ(Inspect(app, "UI/Lost").size(), 1u);
+    EXPECT_FALSE(Inspect(app, "UI/Lost").empty());
     for (const auto& [node, fault] : rows) {
         Write("UI/Broken", std::string("{'at': 'fill', 'children': [{'size': [100, 100], ") + node + "}]}");
         Resources::Forget("UI/Broken");

@@ -9,10 +9,10 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/Toggle.h"
-#include "ui/base/Watcher.h"
+#include "ui/base/SubjectWatcher.h"
 
 void UIElement::WatchSubject(std::function<Subject*()> find, std::function<void()> changed) {
-    Object()->Add<Watcher>()->Begin(std::move(find), Guard(std::move(changed)));
+    Object()->Add<SubjectWatcher>()->Begin(std::move(find), Guard(std::move(changed)));
 }
 
 void UIElement::SetBtn(Button* button, std::function<void()> action, bool isSound) {

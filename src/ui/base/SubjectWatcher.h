@@ -5,7 +5,7 @@
 #include "engine/core/Component.h"
 
 /// Observes one subject while its object is shown. Widgets create it with `UIElement::Watch`.
-class Watcher : public Component, public Observer {
+class SubjectWatcher : public Component, public Observer {
 public:
     /// `find` is asked each time the object is shown, because a new session replaces the sets. It may return
     /// null.
