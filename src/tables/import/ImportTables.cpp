@@ -21,10 +21,8 @@ std::string Import(TableBase& table, const fs::path& file, const std::string& fi
     }
     std::string sheetName = file.stem().extension().string();
     Sheet sheet(file.string(), text);
-    if (file.filename().string().starts_with("StringTable.")) {
-        sheet.Ignore("english");
-        sheet.Redirect("korea", firstLanguage);
-    }
+    sheet.Ignore("english");
+    sheet.Redirect("korea", firstLanguage);
     table.LoadExcel(sheetName.empty() ? "" : sheetName.substr(1), sheet);
     return sheet.Mistakes();
 }
