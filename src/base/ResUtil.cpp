@@ -26,6 +26,7 @@ void ResUtil::SetAttach(SceneObject* object, SceneObject* parent) {
     if (!object || !parent) return;
     object->SetParent(parent, true);
     object->ResetPlacement();
+    if (object->GetRect() && parent->GetRect()) object->GetRect()->SetAnchoredPosition({});
 }
 
 SceneObject* ResUtil::FindName(SceneObject* object, const std::string& name) {

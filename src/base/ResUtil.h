@@ -47,7 +47,8 @@ public:
         return SceneObject::Create(TypeName<T>(), parent)->template Add<T>();
     }
 
-    /// Puts the object under the parent, at its origin; nothing without a parent.
+    /// Puts the object under the parent: a widget on its anchors in the parent's rectangle, anything else at
+    /// the parent's origin. Does nothing without a parent.
     static void SetAttach(SceneObject* object, SceneObject* parent);
     static SceneObject* FindName(SceneObject* object, const std::string& name);
     static void SetLayer(SceneObject* object, int layer);

@@ -35,6 +35,14 @@ TEST_F(ResUtilTest, AWidgetFillsItsParentWhenStretchedAndLeavesNothingBehindWhen
     EXPECT_EQ(log.Lines(), Lines({"error GetComponent() : MonoBase : Path : UI/Page"}));
 }
 
+TEST_F(ResUtilTest, ACellCoversItsPlaceWhateverThePlacesPivot) {
+    Write("UI/Row", "{'size': [400, 100], 'children': [{'name': 'place', 'at': 'left', 'size': [80, 80]}]}");
+    Write("UI/Cell", "{'size': [80, 80]}");
+    SceneObject* place = ResUtil::Create("UI/Row")->Find("place");
+    EXPECT_EQ(ResUtil::CreateUI<Rect>("UI/Cell", place)->WorldBounds().Center(),
+              place->GetRect()->WorldBounds().Center());
+}
+
 TEST_F(ResUtilTest, WhatIsMissingIsToldAndWhatABundleBreaksComesFromTheBuild) {
     Log::Capture log;
     EXPECT_EQ(ResUtil::Load<FileAsset>(""), nullptr);

@@ -57,3 +57,15 @@ TEST(SubjectTest, ObserversAndSubjectsMayEndInAnyOrder) {
     subject->Notify();
     subject = nullptr;
 }
+
+TEST(SubjectTest, AnObserverThatDetachesItselfDoesNotMakeTheNextOneMissItsTurn) {
+    Subject subject;
+    Watcher first, second;
+    subject.Attach(&first);
+    subject.Attach(&second);
+    first.action = [&](Subject*) { subject.Detach(&first); };
+    subject.Notify();
+    subject.Notify();
+    EXPECT_EQ(first.told, 1);
+    EXPECT_EQ(second.told, 2);
+}

@@ -12,7 +12,8 @@ protected:
     SceneObject* MakeWithCalls(const std::string& node) {
         SceneObject* object = Make(node);
         auto* handlers = object->Add<Handlers>();
-        for (const char* name : {"a", "b", "c"}) handlers->Add(name, [this, name] { calls += name; });
+        for (const char* name : {"a", "b", "c"})
+            handlers->Add(name, [this, name](const std::string&) { calls += name; });
         return object;
     }
     std::string calls;
@@ -63,8 +64,8 @@ TEST_F(AnimationTest, ACallMayStartAnotherClipOrDestroyTheObject) {
         'first': {'time': 1, 'call': [[0.5, 'next'], [0.5, 'a']]},
         'second': {'time': 1, 'call': [[0.5, 'b'], [0.5, 'end'], [0.5, 'c']]}}}})");
     Ref<Animation> animation = root->Get<Animation>();
-    root->Get<Handlers>()->Add("next", [&] { animation->Play("second"); });
-    root->Get<Handlers>()->Add("end", [&] { root->Destroy(); });
+    root->Get<Handlers>()->Add("next", [&](const std::string&) { animation->Play("second"); });
+    root->Get<Handlers>()->Add("end", [&](const std::string&) { root->Destroy(); });
     animation->Play();
     Steps(20);
     EXPECT_EQ(calls, "b");

@@ -90,3 +90,13 @@ TEST_F(LayoutTest, HeightsOfTextsAreKnownAtOnce) {
     EXPECT_GT(one, 60);
     EXPECT_GE(row->GetRect()->Height(), one + 24) << "at least one more line";
 }
+
+TEST_F(LayoutTest, MarginsLeaveTheSizeAloneInADirectionThatIsNotFilled) {
+    SceneObject* box = Make(R"({'size': [400, 300], 'children': [
+        {'at': 'fill', 'margins': [10, 20, 30, 40]},
+        {'at': 'fillTop', 'size': [0, 50], 'margins': [10, 20, 30, 40]},
+        {'at': 'fillBottom', 'size': [0, 50], 'pos': [0, 5], 'margins': [10, 0, 30, 0]},
+        {'at': 'fillLeft', 'size': [50, 0], 'margins': [10, 20, 30, 40]}]})");
+    EXPECT_EQ(Places(box),
+              std::vector<std::string>({"10 20 360 240", "10 20 360 50", "10 245 360 50", "10 20 50 240"}));
+}

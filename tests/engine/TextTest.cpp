@@ -96,3 +96,12 @@ TEST_F(TextTest, ANumberInATemplateAsksTheGamesTexts) {
     EXPECT_EQ(Make(R"({"type": "text", "text": 1061})")->GetText(), "text 1061");
     Text::SetTextSource({});
 }
+
+TEST_F(TextTest, ANamedFontHasItsOwnLettersAndBorrowsTheOthers) {
+    Text* common = Make(R"({"type": "text"})");
+    Text* heavy = Make(R"({"type": "text", "font": "heavy"})");
+    EXPECT_GT(heavy->WidthOf("1234"), common->WidthOf("1234"));
+    EXPECT_EQ(heavy->WidthOf("戰鬥"), common->WidthOf("戰鬥"));
+    heavy->SetFont("");
+    EXPECT_EQ(heavy->WidthOf("1234"), common->WidthOf("1234"));
+}

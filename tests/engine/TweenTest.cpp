@@ -116,3 +116,20 @@ TEST_F(TweenTest, EveryKindReachesItsGoal) {
     EXPECT_EQ(group->Get<CanvasGroup>()->Alpha(), 0);
     EXPECT_EQ(group->Get<Image>()->Alpha(), 1);
 }
+
+TEST_F(TweenTest, SkipsToTheEndOfItsRunAndTellsItOnce) {
+    SceneObject* box = Make("{'tweenScale': {'from': 0, 'to': 8, 'time': 1, 'delay': 1}}");
+    auto* tween = box->Get<TweenScale>();
+    int ends = 0;
+    tween->finished.Add([&] { ++ends; });
+    tween->Restart();
+    tween->SkipToEnd();
+    tween->SkipToEnd();
+    Steps(20);
+    EXPECT_EQ(box->LocalScale().x, 8);
+    EXPECT_EQ(ends, 1);
+    tween->PlayReverse();
+    tween->SkipToEnd();
+    EXPECT_EQ(box->LocalScale().x, 0);
+    EXPECT_EQ(ends, 2);
+}

@@ -1,6 +1,8 @@
 #include "UiFixture.h"
+#include "engine/gfx/Sprite.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/CanvasGroup.h"
+#include "engine/ui/Image.h"
 #include "engine/ui/InputField.h"
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/Slider.h"
@@ -25,6 +27,29 @@ TEST_F(WidgetTest, AButtonTellsAllItsListenersInOrderAlthoughOneDestroysIt) {
     Click({640, 360});
     EXPECT_EQ(calls, "ab");
     EXPECT_FALSE(button);
+}
+
+TEST_F(WidgetTest, EachPressOfAButtonGetsOneReleaseAndHandlersGetTheTypedText) {
+    SceneObject* root = Make(R"({ 'at': 'fill', 'children': [
+        { 'name': 'plus', 'type': 'button', 'on': { 'press': 'Down', 'release': 'Up' } },
+        { 'name': 'count', 'at': 'left', 'type': 'input', 'on': { 'change': 'Typed' } } ] })");
+    std::string calls;
+    for (std::string name : {"Down", "Up", "Typed"})
+        (root->Get<Handlers>() ? root->Get<Handlers>() : root->Add<Handlers>())
+            ->Add(name, [&calls, name](const std::string& text) { calls += name + text + " "; });
+    auto* plus = root->Find("plus")->Get<Button>();
+    Touch({640, 360});
+    EXPECT_EQ(calls, "Down ");
+    Release({10, 10});
+    Touch({640, 360});
+    plus->Object()->SetActive(false);
+    plus->Object()->SetActive(true);
+    Release({640, 360});
+    EXPECT_EQ(std::exchange(calls, ""), "Down Up Down Up ") << "also when it is hidden under the finger";
+    plus->SetInteractable(false);
+    Click({640, 360});
+    root->Find("count")->Get<InputField>()->SetText("12");
+    EXPECT_EQ(calls, "Typed12 ");
 }
 
 TEST_F(WidgetTest, AButtonShowsItsState) {
@@ -126,6 +151,44 @@ TEST_F(WidgetTest, AnInputFieldTakesWhatIsTypedUpToItsLimit) {
     Click({640, 360});
     Click({10, 10});
     EXPECT_FALSE(field->IsFocused());
+}
+
+TEST_F(WidgetTest, AnInputFieldIsEditedAtItsCaret) {
+    SceneObject* root =
+        Make(R"({ 'at': 'center', 'size': [200, 64], 'type': 'input', 'limit': 40, 'children': [
+        { 'name': 'text', 'at': 'fill', 'type': 'text', 'align': 'left', 'wrap': false } ] })");
+    auto* field = root->Get<InputField>();
+    auto* shown = root->Find("text")->Get<Text>();
+    auto type = [&](const std::string& keys) {
+        Input::PushText(keys);
+        app.Step(kFrame);
+        return field->GetText();
+    };
+    const std::string left{Input::kLeft}, right{Input::kRight}, home{Input::kHome}, end{Input::kEnd},
+        erase{Input::kDelete};
+    field->Focus();
+    EXPECT_EQ(type("a가c" + left + left + "b"), "ab가c");
+    EXPECT_EQ(type(erase + home + left + "\b" + right + "\b"), "bc");
+    Input::PushComposing("하");
+    app.Step(kFrame);
+    EXPECT_EQ(shown->GetText(), "하bc");
+    EXPECT_EQ(field->GetText(), "bc") << "a half-typed syllable is only shown";
+    EXPECT_EQ(type("한" + end + right + erase + "!"), "한bc!");
+    EXPECT_EQ(shown->GetText(), "한bc!");
+    Click({540 + shown->WidthOf("한") + 1, 360});
+    EXPECT_EQ(type("-"), "한-bc!");
+
+    field->SetText("<" + std::string(38, 'm') + ">");
+    EXPECT_TRUE(shown->GetText().ends_with("m>") && !shown->Overflows());
+    EXPECT_EQ(type(home + "x"), "<" + std::string(38, 'm') + ">") << "a full field keeps its end";
+    EXPECT_TRUE(shown->GetText().starts_with("<m") && !shown->Overflows());
+}
+
+TEST_F(WidgetTest, AnImageWithoutARectangleHasTheWorldsUnit) {
+    Vec2 drawn = Resources::Load<Sprite>("UI/Kit/Panel")->size;
+    Vec2 size = Make("{ 'type': 'image', 'sprite': 'UI/Kit/Panel' }")->Get<Image>()->Size();
+    EXPECT_FLOAT_EQ(size.x * 100, drawn.x);
+    EXPECT_FLOAT_EQ(size.y * 100, drawn.y);
 }
 
 TEST_F(WidgetTest, ALiveCopyShowsTheSameAndTellsNobody) {

@@ -85,3 +85,19 @@ TEST_F(SceneRootTest, AWidgetKeepsClearOfTheCutOut) {
     app.Step(kFrame);
     EXPECT_EQ(page->Object()->Find("body")->GetRect()->Width(), 1160 - 48) << "a page does so once";
 }
+
+TEST_F(SceneRootTest, ATutorialFindsAControlWhateverFrameIsAroundIt) {
+    Write("Scene/Own",
+          R"({'children': [{'name': 'UI', 'from': 'UI/Frame/Scene', 'class': 'UIScene', 'children': [
+        {'children': [{'name': 'btnPause', 'active': false}, {'children': [{'name': 'btnPause'}]}]}]}]})");
+    Open("Own");
+    ASSERT_TRUE(Scene::FindControl("btnPause"));
+    EXPECT_TRUE(Scene::FindControl("btnPause")->IsActive());
+    for (std::string frame : {"Page", "Popup"}) {
+        Write("UI/" + frame + "Dlg", "{'from': 'UI/Frame/" + frame + "', 'children': [{'name': 'btnGo'}]}");
+        SceneObject* dialog = Root()->popup->OpenDlg("UI/" + frame + "Dlg")->Object();
+        EXPECT_EQ(Scene::FindControl(frame + "Dlg(Clone)/btnGo"), dialog->Find("btnGo"));
+    }
+    for (const char* path : {"", "fade", "PageDlg(Clone)//btnGo", "PageDlg(Clone)/btnPause"})
+        EXPECT_EQ(Scene::FindControl(path), nullptr) << path;
+}

@@ -23,6 +23,14 @@ void Tween::Restart() {
     PlayForward();
 }
 
+void Tween::SkipToEnd() {
+    m_forward = m_forward || !m_playing;
+    m_place = m_forward ? 1 : 0;
+    m_wait = 0;
+    Show();
+    if (std::exchange(m_playing, false)) finished();
+}
+
 void Tween::SetEnabled(bool enabled) {
     m_playing = enabled && (m_playing || m_place != (m_forward ? 1 : 0));
 }

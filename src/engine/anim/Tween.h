@@ -22,6 +22,9 @@ public:
     /// The value stands at its beginning; a run that goes on starts from there.
     void ResetToBeginning();
     void Restart();
+    /// Jumps to the end value, or to the start value while it runs in reverse. A running tween then reports
+    /// that it has finished.
+    void SkipToEnd();
 
     bool IsPlaying() const { return m_playing; }
     /// Holds a run where it is, and lets it go on.

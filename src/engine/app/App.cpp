@@ -90,7 +90,7 @@ void App::Step(float dt) {
     Triggers::Step();
     Scene::RunPhase(kPhaseLayout);
     m_parts->options.audio->Advance(dt);
-    m_parts->renderer->DrawFrame();
+    if (!m_parts->window || m_parts->window->IsVisible()) m_parts->renderer->DrawFrame();
     Scene::EndFrame();
 }
 

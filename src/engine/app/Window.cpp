@@ -73,6 +73,10 @@ int Window::Height() const {
     return height;
 }
 
+bool Window::IsVisible() const {
+    return !(SDL_GetWindowFlags(m_window) & (SDL_WINDOW_HIDDEN | SDL_WINDOW_MINIMIZED));
+}
+
 void* Window::GlFunction(const char* name) const {
     return SDL_GL_GetProcAddress(name);
 }

@@ -22,6 +22,8 @@ public:
     /// In pixels, which may be finer than the units of its size on the desktop.
     int Width() const;
     int Height() const;
+    /// Returns false while the window is hidden or minimised.
+    bool IsVisible() const;
     bool HasGl() const { return m_context != nullptr; }
     /// A function of GL by its name.
     void* GlFunction(const char* name) const;

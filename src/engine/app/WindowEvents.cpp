@@ -50,18 +50,32 @@ void LiftAll() {
     for (const Touch& touch : Input::Touches()) Input::PushPointer(touch.finger, touch.position, false);
 }
 
+/// Types the clipboard's text as one line; its control characters must not act as keys.
+void Paste() {
+    char* clipboard = SDL_GetClipboardText();
+    std::string text = clipboard;
+    SDL_free(clipboard);
+    std::erase_if(text, [](unsigned char c) { return c < ' ' || c == Input::kDelete; });
+    Input::PushText(text);
+}
+
 void TakeKey(const SDL_KeyboardEvent& key) {
+    constexpr std::pair<SDL_Keycode, char> kEditing[] = {
+        {SDLK_BACKSPACE, '\b'},    {SDLK_RETURN, '\n'},          {SDLK_KP_ENTER, '\n'},
+        {SDLK_LEFT, Input::kLeft}, {SDLK_RIGHT, Input::kRight},  {SDLK_HOME, Input::kHome},
+        {SDLK_END, Input::kEnd},   {SDLK_DELETE, Input::kDelete}};
+    for (auto [code, typed] : kEditing)
+        if (key.keysym.sym == code) Input::PushText({typed});
     switch (key.keysym.sym) {
         case SDLK_ESCAPE:
         case SDLK_AC_BACK:
             if (!key.repeat) Input::PushBack();
             break;
-        case SDLK_BACKSPACE:
-            Input::PushText("\b");
+        case SDLK_v:
+            if (key.keysym.mod & (KMOD_CTRL | KMOD_GUI)) Paste();
             break;
-        case SDLK_RETURN:
-        case SDLK_KP_ENTER:
-            Input::PushText("\n");
+        case SDLK_INSERT:
+            if (key.keysym.mod & KMOD_SHIFT) Paste();
             break;
     }
 }
@@ -94,6 +108,9 @@ void Take(Window& window, const SDL_Event& event) {
             break;
         case SDL_TEXTINPUT:
             Input::PushText(event.text.text);
+            break;
+        case SDL_TEXTEDITING:
+            Input::PushComposing(event.edit.text);
             break;
         case SDL_APP_WILLENTERBACKGROUND:
             LiftAll();

@@ -18,6 +18,11 @@ public:
     void Remove(int number) {
         std::erase_if(m_listeners, [&](const auto& entry) { return entry.first == number; });
     }
+    bool HasListener() const {
+        for (const auto& [number, listener] : m_listeners)
+            if (listener) return true;
+        return false;
+    }
     void Clear() { m_listeners.clear(); }
     void operator()(Args... args) const {
         auto listeners = m_listeners;

@@ -46,6 +46,20 @@ SceneObject* Scene::FindPath(const std::string& path) {
     return Root()->FindPath(path);
 }
 
+SceneObject* Scene::FindControl(std::string_view path) {
+    SceneObject* root = FindByTag("Scene");
+    SceneObject* at = root && !path.empty() ? root->FindPath("Popup") : nullptr;
+    while (at && !path.empty()) {
+        std::string_view name = path.substr(0, path.find('/'));
+        path.remove_prefix(std::min(name.size() + 1, path.size()));
+        if (name.empty()) return nullptr;
+        SceneObject* shown =
+            at->FindNearest(name, [](const SceneObject& o) { return o.IsActiveInHierarchy(); });
+        at = shown ? shown : at->FindNearest(name);
+    }
+    return at;
+}
+
 void Scene::AtFrameEnd(std::function<void()> action) {
     s_world->atFrameEnd.push_back(std::move(action));
 }

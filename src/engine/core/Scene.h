@@ -27,6 +27,10 @@ public:
     static SceneObject* FindByTag(const std::string& tag);
     /// "{root}/Popup/{target}"
     static SceneObject* FindPath(const std::string& path);
+    /// Finds a control below the child "Popup" of the object tagged "Scene", as tutorials name it:
+    /// "UIPauseDlg(Clone)/btnExit". Each step is the nearest object of that name, a shown one before a hidden
+    /// one, so the path leaves out the frames in between. Returns null if there is none.
+    static SceneObject* FindControl(std::string_view path);
 
     /// Runs once the frame is over, when nothing of the game is in the middle of something.
     static void AtFrameEnd(std::function<void()> action);

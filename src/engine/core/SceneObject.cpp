@@ -226,6 +226,20 @@ SceneObject* SceneObject::FindPath(std::string_view path) {
     return at;
 }
 
+SceneObject* SceneObject::FindNearest(std::string_view name, bool (*accept)(const SceneObject&)) {
+    std::vector<SceneObject*> level = m_children, parts;
+    while (!level.empty()) {
+        std::vector<SceneObject*> next;
+        for (SceneObject* object : level) {
+            if (object->m_name == name && (!accept || accept(*object))) return object;
+            auto& later = object->m_source && object->m_source->Find("from") ? parts : next;
+            later.insert(later.end(), object->m_children.begin(), object->m_children.end());
+        }
+        level = next.empty() ? std::exchange(parts, {}) : std::move(next);
+    }
+    return nullptr;
+}
+
 void SceneObject::SetLayerOfTree(int layer) {
     m_layer = layer;
     for (SceneObject* child : m_children) child->SetLayerOfTree(layer);

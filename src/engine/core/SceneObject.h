@@ -53,6 +53,9 @@ public:
     SceneObject* Find(std::string_view name);
     /// "Popup/UIPauseDlg(Clone)/btnExit", from this object's children on.
     SceneObject* FindPath(std::string_view path);
+    /// Returns the nearest object below this one that has the name and passes `accept`, or null. It looks
+    /// inside parts taken from other templates only when there is no such object outside them.
+    SceneObject* FindNearest(std::string_view name, bool (*accept)(const SceneObject&) = nullptr);
 
     template <class T>
     T* Add() {

@@ -5,6 +5,7 @@
 #include FT_OUTLINE_H
 #include FT_STROKER_H
 
+#include <algorithm>
 #include <memory>
 #include <unordered_map>
 #include <vector>
@@ -43,24 +44,35 @@ public:
         FT_Init_FreeType(&m_library);
         FT_Stroker_New(m_library, &m_stroker);
         for (const Theme::Font& font : Theme::Fonts()) {
+            if (Number(font.name) < 0) m_names.push_back(font.name);
             FT_Face face;
             if (FT_New_Face(m_library, font.file.c_str(), font.face, &face) == 0)
-                m_faces.push_back({face, font.bolder});
+                m_faces.push_back({face, font.bolder, Number(font.name)});
         }
-        if (m_faces.empty()) Log::Error("no font of the theme is installed");
+        // Named fonts come first, so that the common ones only fill their gaps.
+        std::stable_partition(m_faces.begin(), m_faces.end(),
+                              [](const Face& face) { return face.font != 0; });
+        if (!IsAvailable()) Log::Error("no font of the theme is installed");
     }
     ~Letters() {
         FT_Stroker_Done(m_stroker);
         FT_Done_FreeType(m_library);
     }
 
-    float Advance(char32_t letter) { return Find(letter).advance; }
+    bool IsAvailable() const { return !m_faces.empty() && m_faces.back().font == 0; }
 
-    const Font::Glyph& Get(char32_t letter, int pixels, int edge) {
-        auto [known, isNew] = m_glyphs.try_emplace(static_cast<uint64_t>(letter) << 32 |
+    int Number(std::string_view name) const {
+        auto found = std::find(m_names.begin(), m_names.end(), name);
+        return found == m_names.end() ? -1 : static_cast<int>(found - m_names.begin());
+    }
+
+    float Advance(char32_t letter, int font) { return Find(letter, font).advance; }
+
+    const Font::Glyph& Get(char32_t letter, int pixels, int edge, int font) {
+        auto [known, isNew] = m_glyphs.try_emplace(static_cast<uint64_t>(Key(letter, font)) << 32 |
                                                    static_cast<uint32_t>(pixels) << 8 | edge);
         if (!isNew) return known->second;
-        if (const Face* face = Find(letter).face) Draw(known->second, *face, letter, pixels, edge);
+        if (const Face* face = Find(letter, font).face) Draw(known->second, *face, letter, pixels, edge);
         return known->second;
     }
 
@@ -74,6 +86,7 @@ private:
     struct Face {
         FT_Face face;
         float bolder;
+        int font;
     };
 
     struct Known {
@@ -81,19 +94,23 @@ private:
         float advance = 0.5f;
     };
 
-    const Known& Find(char32_t letter) {
-        auto [known, isNew] = m_known.try_emplace(letter);
+    static char32_t Key(char32_t letter, int font) { return letter | static_cast<char32_t>(font) << 24; }
+
+    const Known& Find(char32_t letter, int font) {
+        auto [known, isNew] = m_known.try_emplace(Key(letter, font));
         if (!isNew) return known->second;
         // Full-width signs look as the Han letters beside them do.
         bool wideSign = (letter > 0x3000 && letter < 0x3040) || (letter >= 0xff00 && letter < 0xff61);
         bool blank = letter <= ' ' || letter == 0xa0 || letter == 0x3000;
         for (const Face& face : m_faces) {
+            if (face.font != 0 && face.font != font) continue;
             bool has = FT_Get_Char_Index(face.face, letter) != 0;
             if (wideSign) has = has && FT_Get_Char_Index(face.face, U'中') != 0;
             if ((!has && &face != &m_faces.back()) || FT_Load_Char(face.face, letter, FT_LOAD_NO_SCALE))
                 continue;
             const FT_GlyphSlot glyph = face.face->glyph;
             known->second = {&face, static_cast<float>(glyph->advance.x) / face.face->units_per_EM};
+            if (face.font != 0) known->second.advance += face.bolder;  // or thick letters would touch
             if (blank || glyph->outline.n_points > 0) break;  // some fonts list letters that they don't draw
         }
         return known->second;
@@ -142,6 +159,7 @@ private:
     FT_Library m_library = nullptr;
     FT_Stroker m_stroker = nullptr;
     std::vector<Face> m_faces;
+    std::vector<std::string> m_names{""};
     std::unordered_map<char32_t, Known> m_known;
     std::unordered_map<uint64_t, Font::Glyph> m_glyphs;
     std::vector<std::unique_ptr<Page>> m_pages;
@@ -155,12 +173,20 @@ Letters& All() {
 }
 }  // namespace
 
-float Font::Advance(char32_t letter) {
-    return All().Advance(letter);
+int Font::Number(std::string_view name) {
+    return All().Number(name);
 }
 
-const Font::Glyph& Font::Get(char32_t letter, int pixels, int edge) {
-    return All().Get(letter, std::clamp(pixels, 1, kLargest), std::clamp(edge, 0, 32));
+bool Font::IsAvailable() {
+    return All().IsAvailable();
+}
+
+float Font::Advance(char32_t letter, int font) {
+    return All().Advance(letter, font);
+}
+
+const Font::Glyph& Font::Get(char32_t letter, int pixels, int edge, int font) {
+    return All().Get(letter, std::clamp(pixels, 1, kLargest), std::clamp(edge, 0, 32), font);
 }
 
 void Font::Tidy() {

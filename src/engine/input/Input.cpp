@@ -15,7 +15,7 @@ std::vector<Touch> g_touches;  // in the order in which they went down
 Vec2 g_pointer;
 float g_pushedWheel = 0, g_wheel = 0;
 bool g_pushedBack = false, g_back = false;
-std::string g_pushedText, g_typed;
+std::string g_pushedText, g_typed, g_pushedComposing, g_composing;
 
 /// False when the finger already went down or up in this frame: the player must see both.
 bool Apply(const PointerEvent& event) {
@@ -68,6 +68,9 @@ bool Input::BackPressed() {
 const std::string& Input::Typed() {
     return g_typed;
 }
+const std::string& Input::Composing() {
+    return g_composing;
+}
 
 void Input::PushPointer(int finger, Vec2 position, bool down) {
     g_pushed.push_back({finger, position, down});
@@ -80,6 +83,10 @@ void Input::PushBack() {
 }
 void Input::PushText(const std::string& text) {
     g_pushedText += text;
+    g_pushedComposing.clear();
+}
+void Input::PushComposing(const std::string& text) {
+    g_pushedComposing = text;
 }
 
 void Input::Begin() {
@@ -87,6 +94,7 @@ void Input::Begin() {
     g_pushedWheel = 0;
     g_pushedBack = false;
     g_pushedText.clear();
+    g_pushedComposing.clear();
     g_touches.clear();
     g_pointer = {};
     NextFrame();
@@ -108,4 +116,5 @@ void Input::NextFrame() {
     g_wheel = std::exchange(g_pushedWheel, 0.0f);
     g_back = std::exchange(g_pushedBack, false);
     g_typed = std::exchange(g_pushedText, {});
+    g_composing = g_pushedComposing;
 }

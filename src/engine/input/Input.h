@@ -27,12 +27,18 @@ public:
     static bool BackPressed();
     /// Typed in this frame, as UTF-8; "\b" takes a letter back, "\n" ends the input.
     static const std::string& Typed();
+    /// The editing keys stand in `Typed` as these control characters, in the order in which they were
+    /// pressed.
+    static constexpr char kLeft = 2, kRight = 6, kHome = 1, kEnd = 5, kDelete = 0x7f;
+    /// Returns the syllable that the input method is still putting together, or an empty string.
+    static const std::string& Composing();
 
     // Pushed by the window, and by tests; seen in the next frame.
     static void PushPointer(int finger, Vec2 position, bool down);
     static void PushWheel(float steps);
     static void PushBack();
     static void PushText(const std::string& text);
+    static void PushComposing(const std::string& text);
 
     static void Begin();
     static void NextFrame();  ///< called by the application

@@ -3,7 +3,6 @@
 #include <utility>
 
 #include "engine/core/Log.h"
-#include "engine/data/Json.h"
 
 void Binder::Lacks(const std::string& who, const std::string& what) {
     m_settings.Problem(who + " has no " + what);
@@ -12,19 +11,9 @@ void Binder::Lacks(const std::string& who, const std::string& what) {
 
 SceneObject* Binder::Nearest(const char* name, bool required) {
     SceneObject* own = m_component.Object();
-    std::vector<SceneObject*> level{own}, parts;
-    while (!level.empty()) {
-        std::vector<SceneObject*> next;
-        for (SceneObject* object : level) {
-            if (object->Name() == name) return object;
-            const Json* source = object != own ? object->Source() : nullptr;
-            auto& later = source && source->Find("from") ? parts : next;  // another template's
-            for (int i = 0; i < object->ChildCount(); ++i) later.push_back(object->Child(i));
-        }
-        level = next.empty() ? std::exchange(parts, {}) : std::move(next);
-    }
-    if (required) Lacks(TypeName(typeid(m_component)), name);
-    return nullptr;
+    SceneObject* found = own->Name() == name ? own : own->FindNearest(name);
+    if (!found && required) Lacks(TypeName(typeid(m_component)), name);
+    return found;
 }
 
 std::vector<SceneObject*> Binder::Series(const char* name) {
@@ -36,6 +25,10 @@ std::vector<SceneObject*> Binder::Series(const char* name) {
 }
 
 Binder& Binder::Handler(const char* name, std::function<void()> action) {
+    return TextHandler(name, [action = std::move(action)](const std::string&) { action(); });
+}
+
+Binder& Binder::TextHandler(const char* name, std::function<void(const std::string&)> action) {
     SceneObject* object = m_component.Object();
     Handlers* handlers = object->Get<Handlers>();
     if (!handlers) handlers = object->Add<Handlers>();
@@ -45,26 +38,33 @@ Binder& Binder::Handler(const char* name, std::function<void()> action) {
 
 // Handlers
 
-void Handlers::Add(const std::string& name, std::function<void()> action) {
+void Handlers::Add(const std::string& name, Action action) {
     m_actions.emplace_back(name, std::move(action));
 }
 
 std::function<void()> Handlers::Read(NodeReader& node, const char* event, SceneObject* object) {
-    const Json* on = node.Raw("on");
-    const Json* name = on ? on->Find(event) : nullptr;
-    if (!name) return {};
-    return [object, name = name->AsText()] { Call(object, name); };
+    Action call = ReadWithText(node, event, object);
+    if (!call) return {};
+    return [call] { call(""); };
 }
 
-void Handlers::Call(SceneObject* object, const std::string& name) {
-    for (SceneObject* at = object; at; at = at->Parent()) {
-        Handlers* handlers = at->Get<Handlers>();
-        if (!handlers) continue;
-        for (const auto& [known, action] : handlers->m_actions) {
-            if (known != name) continue;
-            auto copy = action;  // it may destroy the object
-            return copy();
-        }
-    }
-    Log::Warning("nobody handles " + name);
+Handlers::Action Handlers::ReadWithText(NodeReader& node, const char* event, SceneObject* object) {
+    std::string name = node.HandlerOf(event);
+    if (name.empty()) return {};
+    return [object, name](const std::string& text) { Call(object, name, text); };
+}
+
+Handlers::Action Handlers::Find(const SceneObject* object, const std::string& name) {
+    for (; object; object = object->Parent())
+        if (const Handlers* handlers = object->Get<Handlers>())
+            for (const auto& [known, action] : handlers->m_actions)
+                if (known == name) return action;
+    return {};
+}
+
+void Handlers::Call(SceneObject* object, const std::string& name, const std::string& text) {
+    if (Action action = Find(object, name))
+        action(text);
+    else
+        Log::Warning("nobody handles " + name);
 }

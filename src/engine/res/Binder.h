@@ -47,6 +47,8 @@ public:
     }
     /// An operation that the template calls by name, where no code binds it: "on": {"click": "OnClick_Help"}.
     Binder& Handler(const char* name, std::function<void()> action);
+    /// The same for the events of an input field; the action receives the field's text.
+    Binder& TextHandler(const char* name, std::function<void(const std::string&)> action);
 
     /// Returns false if a required widget is missing or of the wrong type.
     bool IsComplete() const { return m_isComplete; }
@@ -80,12 +82,17 @@ private:
 /// The named operations of an object; `Call` looks for one from `object` up to the root.
 class Handlers : public Component {
 public:
-    static void Call(SceneObject* object, const std::string& name);
-    /// What a node's "on": {"click": "OnClick_Help"} calls for an event; empty when it names nothing.
+    using Action = std::function<void(const std::string& text)>;
+
+    static void Call(SceneObject* object, const std::string& name, const std::string& text = {});
+    /// Returns an empty function if no class on the object or above it has this handler.
+    static Action Find(const SceneObject* object, const std::string& name);
+    /// Returns what a node's "on": {"click": "OnClick_Help"} calls for an event, or an empty function.
     static std::function<void()> Read(NodeReader& node, const char* event, SceneObject* object);
+    static Action ReadWithText(NodeReader& node, const char* event, SceneObject* object);
     using Component::Read;
-    void Add(const std::string& name, std::function<void()> action);
+    void Add(const std::string& name, Action action);
 
 private:
-    std::vector<std::pair<std::string, std::function<void()>>> m_actions;
+    std::vector<std::pair<std::string, Action>> m_actions;
 };

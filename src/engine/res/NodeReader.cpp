@@ -12,14 +12,29 @@ const Json* NodeReader::Raw(const char* key) {
     return value;
 }
 
+std::string NodeReader::HandlerOf(const char* event) {
+    const Json* on = Raw("on");
+    const Json* name = on ? on->Find(event) : nullptr;
+    if (!name) return {};
+    m_read.push_back(name);
+    return name->AsText();
+}
+
 void NodeReader::Report(const std::string& where, const std::string& what) {
     Log::Warning("template " + where + " : " + what);
 }
 
 void NodeReader::ReportUnread() const {
-    for (const auto& [key, value] : m_node.Members())
-        if (std::find(m_read.begin(), m_read.end(), &value) == m_read.end())
+    auto isRead = [&](const Json& value) {
+        return std::find(m_read.begin(), m_read.end(), &value) != m_read.end();
+    };
+    for (const auto& [key, value] : m_node.Members()) {
+        if (!isRead(value))
             Problem("nobody knows the key " + key);
+        else if (key == "on")
+            for (const auto& [event, handler] : value.Members())
+                if (!isRead(handler)) Problem("nobody knows the event " + event);
+    }
 }
 
 namespace {

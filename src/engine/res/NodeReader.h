@@ -25,6 +25,8 @@ public:
     NodeReader& operator()(const char* key, int& value, std::initializer_list<const char*> words);
     /// The value as it stands, or null.
     const Json* Raw(const char* key);
+    /// Returns the handler that the node's "on" names for an event, or an empty string.
+    std::string HandlerOf(const char* event);
 
     const std::string& Where() const { return m_where; }
     void Problem(const std::string& what) const { Report(m_where, what); }

@@ -43,6 +43,7 @@ std::vector<Theme::Font> Theme::Fonts() {
     if (!list) return fonts;
     for (const Json& entry : list->Items()) {
         Font& font = fonts.emplace_back();
+        if (const Json* name = entry.Find("name")) font.name = name->AsText();
         if (const Json* file = entry.Find("file")) font.file = file->AsText();
         if (const Json* face = entry.Find("face")) font.face = static_cast<int>(face->AsInteger());
         if (const Json* bolder = entry.Find("bolder")) font.bolder = static_cast<float>(bolder->AsNumber());

@@ -11,6 +11,7 @@ public:
     static bool FindColor(std::string_view name, Color& color);
     static bool FindSize(std::string_view name, float& size);
     struct Font {
+        std::string name;  ///< Only texts that ask for this name use the font; empty for the common fonts.
         std::string file;
         int face = 0;      ///< of a file that holds several
         float bolder = 0;  ///< for one that looks thinner than the others

@@ -37,16 +37,23 @@ void Button::OnCreate() {
 void Button::OnHide() {
     m_pressed = false;
     ShowState();
+    EndHold();
 }
 
 void Button::OnPress(const PointerEvent&) {
     m_pressed = m_over = Reacts();
     ShowState();
+    if (m_pressed && !std::exchange(m_held, true)) m_onPress();
 }
 
 void Button::OnRelease(const PointerEvent&) {
     m_pressed = false;
     ShowState();
+    EndHold();
+}
+
+void Button::EndHold() {
+    if (std::exchange(m_held, false)) m_onRelease();
 }
 
 void Button::OnOver(bool over) {
@@ -104,6 +111,8 @@ void Button::Read(NodeReader& node) {
         reader.ReportUnread();
     }
     m_clicked.Add(Handlers::Read(node, "click", Object()));
+    m_onPress.Add(Handlers::Read(node, "press", Object()));
+    m_onRelease.Add(Handlers::Read(node, "release", Object()));
 }
 
 void Button::CopyFrom(const Component& other) {

@@ -15,6 +15,13 @@ public:
 
     /// Listeners run in the order in which they came; one may destroy the button.
     void AddListener(std::function<void()> clicked) { m_clicked.Add(std::move(clicked)); }
+    /// For hold-to-repeat controls. Each press is followed by exactly one release, also when the button is
+    /// hidden or switched off under the finger.
+    void AddPressListener(std::function<void()> pressed) { m_onPress.Add(std::move(pressed)); }
+    void AddReleaseListener(std::function<void()> released) { m_onRelease.Add(std::move(released)); }
+    bool HasListener() const {
+        return m_clicked.HasListener() || m_onPress.HasListener() || m_onRelease.HasListener();
+    }
     /// What a click does, called by code.
     void Invoke() { m_clicked(); }
     bool IsInteractable() const { return m_interactable; }
@@ -23,7 +30,8 @@ public:
     bool IsPressed() const { return m_pressed && m_over; }
     const Colors& GetColors() const { return m_colors; }
 
-    void Read(NodeReader& node) override;  ///< interactable, colors, give, sink, on.click
+    void Read(
+        NodeReader& node) override;  ///< interactable, colors, give, sink, on.click, on.press, on.release
     void CopyFrom(const Component& other) override;
     void OnCreate() override;
     void OnHide() override;
@@ -42,10 +50,12 @@ protected:
 private:
     SceneObject* Face() const;
     Routine Give();
+    void EndHold();
 
     Colors m_colors;
     float m_give = 0.05f;  ///< how much smaller it gets under the finger
     float m_sink = 5;      ///< how far its face goes down
     bool m_interactable = true, m_pressed = false, m_over = false, m_giving = false;
-    Event<> m_clicked;
+    bool m_held = false;  ///< The listeners have heard of a press, but not yet of its release.
+    Event<> m_clicked, m_onPress, m_onRelease;
 };

@@ -7,6 +7,7 @@
 namespace {
 const Registered<Image> registered("image");
 const Registered<RawImage> registeredRaw("rawImage");
+constexpr float kWorldUnit = 0.01f;
 
 bool HasBorders(const Sprite& s) {
     return s.left > 0 || s.top > 0 || s.right > 0 || s.bottom > 0;
@@ -71,12 +72,20 @@ void Image::CopyFrom(const Component& other) {
 Area Image::Shape() const {
     Vec2 natural = m_sprite ? m_sprite->size : Vec2{1, 1};
     const Rect* rect = Object()->GetRect();
-    if (!rect) return {natural.x / -2, natural.y / -2, natural.x, natural.y};
+    if (!rect) {
+        Vec2 size = m_sprite ? natural * kWorldUnit : natural;
+        return {size.x / -2, size.y / -2, size.x, size.y};
+    }
     Area area = rect->Local();
     if (!m_keepShape || natural.x <= 0 || natural.y <= 0) return area;
     float scale = std::min(area.width / natural.x, area.height / natural.y);
     Vec2 size = natural * scale, middle = area.Center();
     return {middle.x - size.x / 2, middle.y - size.y / 2, size.x, size.y};
+}
+
+Vec2 Image::Size() const {
+    Area area = Shape();
+    return {area.width, area.height};
 }
 
 void Image::Draw(Painter& painter) {
@@ -94,7 +103,7 @@ void Image::Draw(Painter& painter) {
     if (m_fill == Fill::down) part.y += area.height * rest;
     if (!m_sprite) return painter.DrawRect(part, Shown());
 
-    bool sliced = HasBorders(*m_sprite), cut = m_fill != Fill::none && !sliced;
+    bool sliced = Object()->GetRect() && HasBorders(*m_sprite), cut = m_fill != Fill::none && !sliced;
     if (!m_flip && !cut) return Show(painter, *m_sprite, part, sliced);
     Sprite shown = *m_sprite;
     if (m_flip) {

@@ -18,6 +18,9 @@ public:
     float FillAmount() const { return m_amount; }
     void SetFillAmount(float amount);  ///< 0 to 1
     bool IsMask() const { return m_masks; }
+    /// Returns the size at which it is drawn, before the object's scale. An image without a Rect stands in
+    /// the world, centred on its object; as for a skeleton, a hundred units of its drawing are one there.
+    Vec2 Size() const;
 
     void Read(NodeReader& node) override;  ///< sprite, fill, amount, mask, keepShape, flip
     void CopyFrom(const Component& other) override;

@@ -39,8 +39,13 @@ public:
 private:
     void Type(const std::string& typed);
     void Show();
+    void PlaceCaret(const PointerEvent& event);
+    float LineStart() const;
 
     std::string m_value;
+    std::string m_composing;  ///< A half-typed syllable, shown at the caret but not yet part of the value.
+    size_t m_caret = 0;       ///< The byte of the value before which the player types.
+    size_t m_first = 0;       ///< The first visible byte of a value that is too long for the field.
     int m_limit = 0;
     double m_typed = 0;  ///< when the player last did something; the caret blinks from there
     Ref<Text> m_text;

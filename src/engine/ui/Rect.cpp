@@ -158,8 +158,18 @@ void Rect::Read(NodeReader& node) {
     node("pivot", m_pivot)("size", m_sizeDelta)("pos", m_anchored);
     if (const Json* margins = node.Raw("margins"); margins && margins->Items().size() == 4) {
         const auto& m = margins->Items();  // left, top, right, bottom
-        SetOffsetMin({static_cast<float>(m[0].AsNumber()), static_cast<float>(m[3].AsNumber())});
-        SetOffsetMax({static_cast<float>(-m[2].AsNumber()), static_cast<float>(-m[1].AsNumber())});
+        auto number = [&](int i) { return static_cast<float>(m[i].AsNumber()); };
+        const Vec2 low{number(0), number(3)}, high{number(2), number(1)};
+        for (float Vec2::*axis : {&Vec2::x, &Vec2::y}) {
+            if (m_anchorMin.*axis != m_anchorMax.*axis) {
+                m_sizeDelta.*axis = -low.*axis - high.*axis;
+                m_anchored.*axis = low.*axis + m_sizeDelta.*axis * m_pivot.*axis;
+            } else if (m_anchorMin.*axis == 0) {
+                m_anchored.*axis += low.*axis;
+            } else if (m_anchorMin.*axis == 1) {
+                m_anchored.*axis -= high.*axis;
+            }
+        }
     }
     Object()->MarkMoved();
 }

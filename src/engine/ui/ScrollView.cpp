@@ -196,11 +196,15 @@ bool ScrollView::LetsIn(Vec2 point) const {
     return Object()->GetRect()->Local().Contains(point);
 }
 
-void ScrollView::BeginChildren(Painter& painter) {
+Area ScrollView::Window() const {
     Area window = Object()->GetRect()->Local();
     if (!m_scrolls[0]) window.x -= m_beside, window.width += 2 * m_beside;
     if (!m_scrolls[1]) window.y -= m_beside, window.height += 2 * m_beside;
-    painter.PushClip(window);
+    return window;
+}
+
+void ScrollView::BeginChildren(Painter& painter) {
+    painter.PushClip(Window());
 }
 
 void ScrollView::EndChildren(Painter& painter) {

@@ -21,6 +21,8 @@ public:
     void SetVerticalPosition(float position) { SetPosition(1, position); }
     /// Brings a cell to the middle, as far as the ends allow.
     void CenterOn(const Rect& cell);
+    /// Returns the area in which the content is visible, in the view's own coordinates.
+    Area Window() const;
     void Stop() { m_velocity = {}; }
     bool ShowsBar() const { return m_bars[1] && m_bars[1]->Object()->IsActive(); }
     /// Hears of the positions whenever the content has moved.

@@ -15,12 +15,12 @@ constexpr float kLastLine = 1;   ///< what the last line needs of its height
 std::function<std::string(int)> g_source;
 
 /// Leaves the first lines and ends the last of them in dots; `width` is for letters of size 1.
-void CutOff(Letters& letters, std::vector<TextLine>& lines, size_t room, float width) {
+void CutOff(Letters& letters, std::vector<TextLine>& lines, size_t room, float width, int font) {
     lines.resize(room);
     TextLine& last = lines.back();
-    float dots = Font::Advance(U'…');
+    float dots = Font::Advance(U'…', font);
     while (last.last > last.first && last.width > width - dots)
-        last.width -= Font::Advance(letters.codes[--last.last]);
+        last.width -= Font::Advance(letters.codes[--last.last], font);
     letters.codes.resize(last.last);
     letters.colorOf.resize(last.last + 1);
     letters.codes.push_back(U'…');
@@ -35,7 +35,7 @@ struct Text::Glyphs {
         int color;
         Vec2 pen;
     };
-    Area area;
+    Area area, shown;
     float size;
     bool overflows;
     std::vector<Glyph> glyphs;
@@ -60,6 +60,13 @@ void Text::SetFontSize(float size) {
     m_glyphs = nullptr;
 }
 
+void Text::SetFont(const std::string& name) {
+    int font = Font::Number(name);
+    if (font < 0) return Log::Warning("no font : " + name);
+    m_font = font;
+    m_glyphs = nullptr;
+}
+
 void Text::Read(NodeReader& node) {
     Graphic::Read(node);
     int align = static_cast<int>(m_align), overflow = static_cast<int>(m_overflow);
@@ -71,6 +78,7 @@ void Text::Read(NodeReader& node) {
     node("letters", m_size)("align", align, {"left", "center", "right"});
     node("valign", m_vertical, {"top", "middle", "bottom"})("wrap", m_wrap);
     node("overflow", overflow, {"shrink", "cut", "grow"})("tags", m_tags)("outline", m_outline);
+    if (const Json* font = node.Raw("font")) SetFont(font->AsText());
     Theme::FindColor("ground", m_edge);
     node("edge", m_edge);
     m_align = static_cast<Align>(align);
@@ -82,6 +90,7 @@ void Text::CopyFrom(const Component& other) {
     const auto& from = static_cast<const Text&>(other);
     m_text = from.m_text;
     m_size = from.m_size;
+    m_font = from.m_font;
     m_align = from.m_align;
     m_vertical = from.m_vertical;
     m_wrap = from.m_wrap;
@@ -93,13 +102,29 @@ void Text::CopyFrom(const Component& other) {
 
 Vec2 Text::PreferredSize(float width) const {
     if (m_text.empty()) return {0, m_size * Font::kLineHeight};
-    TextLines lines(Letters(m_text, m_tags).codes, width / m_size);
+    TextLines lines(Letters(m_text, m_tags).codes, width / m_size, m_font);
     return {std::ceil(lines.Width() * m_size), std::ceil(lines.lines.size() * Font::kLineHeight * m_size)};
 }
 
 bool Text::Overflows() const {
     Layout();
     return m_glyphs->overflows;
+}
+
+float Text::ShownSize() const {
+    Layout();
+    return m_glyphs->size;
+}
+
+Area Text::ShownArea() const {
+    Layout();
+    return m_glyphs->shown;
+}
+
+float Text::WidthOf(std::string_view line) const {
+    float width = 0;
+    for (char32_t code : Letters(line, false).codes) width += Font::Advance(code, m_font);
+    return width * m_size;
 }
 
 void Text::Layout() const {
@@ -111,7 +136,9 @@ void Text::Layout() const {
     m_glyphs = std::make_shared<Glyphs>();
     Letters letters(m_text, m_tags);
 
-    auto breakAt = [&](float size) { return TextLines(letters.codes, m_wrap ? area.width / size : 0); };
+    auto breakAt = [&](float size) {
+        return TextLines(letters.codes, m_wrap ? area.width / size : 0, m_font);
+    };
     auto height = [](size_t lines, float size) {
         return (static_cast<float>(lines - 1) * Font::kLineHeight + kLastLine) * size;
     };
@@ -127,18 +154,21 @@ void Text::Layout() const {
         text = breakAt(size);
     }
     if (m_wrap && m_align == Align::center && text.lines.size() > 1)
-        text = TextLines::Even(letters.codes, area.width / size);
+        text = TextLines::Even(letters.codes, area.width / size, m_font);
     m_glyphs->overflows = !m_text.empty() && m_overflow != Overflow::grow && !fits(text, size);
     if (m_glyphs->overflows && m_overflow == Overflow::cut) {
         size_t room = 1;
         while (room < text.lines.size() && height(room + 1, size) < area.height + 0.5f) ++room;
         if (room < text.lines.size() || text.lines[room - 1].width * size >= area.width + 0.5f)
-            CutOff(letters, text.lines, room, area.width / size);
+            CutOff(letters, text.lines, room, area.width / size, m_font);
         m_glyphs->overflows = false;
     }
 
     float lineHeight = Font::kLineHeight * size, all = text.lines.size() * lineHeight;
     float top = m_vertical == 0 ? area.Top() : m_vertical == 1 ? area.Center().y + all / 2 : area.y + all;
+    float widest = text.Width() * size, inked = height(text.lines.size(), size);
+    m_glyphs->shown = {area.x + (area.width - widest) * static_cast<float>(m_align) / 2,
+                       top - (all + inked) / 2, widest, inked};
     for (const TextLine& line : text.lines) {
         float rest = area.width - line.width * size;
         Vec2 pen{area.x + (m_align == Align::left     ? 0
@@ -147,7 +177,7 @@ void Text::Layout() const {
                  top - lineHeight / 2 - Font::kMiddle * size};
         for (size_t i = line.first; i < line.last; ++i) {
             m_glyphs->glyphs.push_back({letters.codes[i], letters.colorOf[i], pen});
-            pen.x += Font::Advance(letters.codes[i]) * size;
+            pen.x += Font::Advance(letters.codes[i], m_font) * size;
         }
         top -= lineHeight;
     }
@@ -189,7 +219,7 @@ void Text::Draw(Painter& painter) {
     auto draw = [&](int edge, float drop, auto colorOf) {
         quads.clear();
         for (const Glyphs::Glyph& g : text.glyphs) {
-            const Font::Glyph& glyph = Font::Get(g.code, pixels, edge);
+            const Font::Glyph& glyph = Font::Get(g.code, pixels, edge, m_font);
             if (glyph.texture)
                 quads.push_back({&glyph, moves ? g.pen : painter.Snap(g.pen), colorOf(g.color)});
         }

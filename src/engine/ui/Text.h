@@ -17,6 +17,14 @@ public:
     Align GetAlign() const { return m_align; }
     float FontSize() const { return m_size; }
     void SetFontSize(float size);
+    /// Takes a font that the theme names, such as "heavy"; the empty name is the common font.
+    void SetFont(const std::string& name);
+    /// Returns the size of the letters as drawn: less than `FontSize` if the text had to shrink.
+    float ShownSize() const;
+    /// Returns the box around the drawn lines, in the object's own coordinates.
+    Area ShownArea() const;
+    /// Returns how wide a plain line would be in this text's font and size, trailing blanks included.
+    float WidthOf(std::string_view line) const;
     /// The size that the text takes when nothing holds it; `width` wraps it.
     Vec2 PreferredSize(float width = 0) const;
     /// Without it the letters are alone, whatever the template says.
@@ -27,7 +35,7 @@ public:
     /// Where a template's "text": 1061 comes from: the game's table of texts.
     static void SetTextSource(std::function<std::string(int id)> source);
 
-    /// text, letters (their size), align, valign, wrap, overflow, tags, outline, edge
+    /// text, letters (their size), font, align, valign, wrap, overflow, tags, outline, edge
     void Read(NodeReader& node) override;
     void CopyFrom(const Component& other) override;
     void Draw(Painter& painter) override;
@@ -37,6 +45,7 @@ private:
 
     std::string m_text;
     float m_size = 24;
+    int m_font = 0;
     Align m_align = Align::center;
     int m_vertical = 1;  ///< top, middle, bottom
     bool m_wrap = true, m_outlined = true;

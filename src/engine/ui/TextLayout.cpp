@@ -55,7 +55,7 @@ Letters::Letters(std::string_view text, bool tags) {
     }
 }
 
-TextLines::TextLines(const std::vector<char32_t>& letters, float width) {
+TextLines::TextLines(const std::vector<char32_t>& letters, float width, int font) {
     size_t first = 0, mayBreak = 0;
     float pen = 0, ink = 0, inkAtBreak = 0;  // `ink` leaves out blanks at the end
     auto end = [&](size_t last, float inked) {
@@ -74,7 +74,7 @@ TextLines::TextLines(const std::vector<char32_t>& letters, float width) {
             mayBreak = i;
             inkAtBreak = ink;
         }
-        float advance = Font::Advance(c);
+        float advance = Font::Advance(c, font);
         if (width > 0 && !IsBlank(c) && pen + advance > width && i > first) {
             if (mayBreak > first) {
                 end(mayBreak, inkAtBreak);
@@ -93,11 +93,11 @@ TextLines::TextLines(const std::vector<char32_t>& letters, float width) {
     end(letters.size(), ink);
 }
 
-TextLines TextLines::Even(const std::vector<char32_t>& letters, float width) {
-    TextLines best(letters, width);
+TextLines TextLines::Even(const std::vector<char32_t>& letters, float width, int font) {
+    TextLines best(letters, width, font);
     for (float least = 0, most = width; most - least > width / 50;) {
         float middle = (least + most) / 2;
-        TextLines text(letters, middle);
+        TextLines text(letters, middle, font);
         bool fits = text.lines.size() == best.lines.size() && text.splitsWord == best.splitsWord;
         (fits ? most : least) = middle;
         if (fits) best = std::move(text);

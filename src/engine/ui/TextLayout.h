@@ -22,9 +22,9 @@ struct TextLine {
 /// How a text falls into lines. Chinese breaks between letters, Korean and Latin between words.
 struct TextLines {
     /// `width` is for letters of size 1; 0 breaks at line ends only.
-    TextLines(const std::vector<char32_t>& letters, float width);
+    TextLines(const std::vector<char32_t>& letters, float width, int font = 0);
     /// As few lines, about as long as each other.
-    static TextLines Even(const std::vector<char32_t>& letters, float width);
+    static TextLines Even(const std::vector<char32_t>& letters, float width, int font = 0);
     float Width() const;
 
     std::vector<TextLine> lines;
