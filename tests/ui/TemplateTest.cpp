@@ -1,100 +1,129 @@
 #include "../GameFixture.h"
+#include "../Isolated.h"
+#include "Inspector.h"
+#include "base/MonoBase.h"
 #include "dev/Gallery.h"
-#include "engine/ui/Button.h"
-#include "engine/ui/Canvas.h"
-#include "engine/ui/Image.h"
-#include "engine/ui/ScrollView.h"
-#include "engine/ui/Text.h"
+#include "engine/core/Scene.h"
+#include "engine/gfx/Sprite.h"
+#include "engine/res/Template.h"
+#include "tables/TableMgr.h"
+#include "tables/import/ImportTables.h"
+#include "tables/text/StringTable.h"
 
 namespace {
-constexpr float kLeastTouch = 64;  ///< a finger's height, in units of the canvas
+struct View {
+    std::string language;
+    int width;
+};
+/// Texts have the least room on the narrowest screen, so only one language needs the widest too.
+const View kViews[] = {
+    {"english", 960}, {"korea", 960}, {"taiwan", 960}, {"hongkong", 960}, {"english", 1680}};
+constexpr float kCutOut = 60;  // on both sides of a wide screen
 
-/// Finds what a player would stumble over in the open template.
-class Inspector {
-public:
-    std::vector<std::string> Look() {
-        for (Canvas* canvas : Scene::Root()->GetAllInTree<Canvas>(false)) {
-            m_unit = canvas->Object()->LocalScale().x;
-            Area screen = canvas->Object()->GetRect()->WorldBounds(), safe = Screen::SafeArea();
-            float pixel = screen.width / static_cast<float>(Screen::Width());
-            m_screen = {screen.x + safe.x * pixel, screen.y + safe.y * pixel, safe.width * pixel,
-                        safe.height * pixel};
-            Look(*canvas->Object(), false);
+bool IsPart(const std::string& path) {
+    return path.starts_with("UI/Kit/") || path.starts_with("UI/Frame/");
+}
+
+class TemplateTest : public GameFixture {
+protected:
+    /// Does once what all templates need: the tables, the sample account, the kit and the languages.
+    TemplateTest() {
+        Sprite::SkipPixels(true);
+        App::PersistentFolder();
+        Gallery::Open("UI/Kit/Dot");
+        for (const std::string& path : Resources::List("UI", ".json"))
+            if (IsPart(path)) Resources::Load<Template>(path);
+        for (const View& view : kViews)
+            if (!m_languages.contains(view.language))
+                m_languages[view.language] = {Import("Table/StringTable", view.language),
+                                              Import("Table/PostTable", view.language)};
+    }
+    ~TemplateTest() override { Sprite::SkipPixels(false); }
+
+    /// Returns the template's faults, each once, with the first view that shows it.
+    std::string Inspect(const std::string& path) {
+        std::string report;
+        std::set<std::string> told;
+        for (const View& view : kViews) {
+            for (const auto& [what, detail] : Inspect(path, view))
+                if (told.insert(what).second)
+                    report += "  " + what + "\n      [" + view.language + ", " + std::to_string(view.width) +
+                              " x 720] " + detail + "\n";
+            if (!path.starts_with("UI/") && !path.starts_with("Scene/"))
+                break;  // creatures and effects have no texts
         }
-        return std::move(m_faults);
+        return report;
+    }
+
+    static std::unique_ptr<StringTable> Import(const std::string& path, const std::string& language) {
+        auto table = std::make_unique<StringTable>(TableMgr::Instance()->getFileSave(), path);
+        EXPECT_EQ(ImportTable(*table, CONTENT_FOLDER, language), "");
+        return table;
+    }
+
+    std::vector<Inspector::Fault> Inspect(const std::string& path, const View& view) {
+        const bool isGallery = path.starts_with("UI/Gallery/"), isScene = path.starts_with("Scene/");
+        TableMgr::Instance()->stringTable = m_languages[view.language].texts.get();
+        TableMgr::Instance()->postTable = m_languages[view.language].mails.get();
+        const float width = static_cast<float>(view.width),
+                    cut = view.width > 1280 && !isGallery ? kCutOut : 0;
+        Screen::Set(view.width, 720, Screen::Dpi());
+        Screen::SetSafeArea({cut, 0, width - 2 * cut, 720}, Screen::Orientation::landscapeLeft);
+        app.Step(kFrame);
+
+        Log::Capture log;
+        Ref<SceneObject> root = isScene ? Scene::Root() : Gallery::Open(path);
+        if (isScene) Scene::Load(path.substr(6));
+        if (!root) Log::Error("it does not open");
+        bool showed = !root || !path.starts_with("UI/") || IsPart(path);
+        for (float seconds : {0.05f, 0.05f, 0.1f, 0.2f, 0.2f, 0.2f, 0.2f}) {  // until it has arrived
+            app.Step(seconds);
+            showed = showed || (root && Inspector::ShowsSomething(*root));
+        }
+        // A template without any class is a part too: the one that takes it in gives it life.
+        const bool hasClass = root && root->GetInTree<MonoBase>();
+        std::vector<Inspector::Fault> faults = Inspector(!isGallery && !IsPart(path) && hasClass).Look();
+        if (!showed) faults.push_back({"it shows nothing", "give its class an OpenSample that fills it"});
+        for (const std::string& line : log.Lines())
+            if (!line.starts_with("not there yet : ") && line != "Start")
+                faults.push_back({line, "from the log"});
+        return faults;
     }
 
 private:
-    void Look(const SceneObject& object, bool inWindow) {
-        if (!object.IsActive() || !object.GetRect()) return;
-        auto* text = object.Get<Text>();
-        auto* button = object.Get<Button>();
-        Area place = object.GetRect()->WorldBounds();
-        if (text && (!text->IsEnabled() || text->GetText().empty())) text = nullptr;
-        if (text && text->Overflows()) Report(object, "its text overflows");
-        if (button && place.height < (kLeastTouch - 0.5f) * m_unit) Report(object, "too small to touch");
-        auto* list = object.Get<ScrollView>();
-        if ((text || button || list) && !inWindow && !IsOnScreen(place)) Report(object, "outside the screen");
-
-        // What a list or a mask shows may lie outside of it.
-        auto* image = object.Get<Image>();
-        inWindow |= list || (image && image->IsMask());
-        for (int i = 0; i < object.ChildCount(); ++i) Look(*object.Child(i), inWindow);
-    }
-    bool IsOnScreen(const Area& place) const {
-        float slack = m_unit;
-        return place.x > m_screen.x - slack && place.y > m_screen.y - slack &&
-               place.Right() < m_screen.Right() + slack && place.Top() < m_screen.Top() + slack;
-    }
-    void Report(const SceneObject& object, const std::string& fault) {
-        std::string path;
-        for (const SceneObject* o = &object; o->Parent() && !o->Get<Canvas>(); o = o->Parent())
-            path = "/" + (o->Name().empty() ? "#" + std::to_string(o->SiblingIndex()) : o->Name()) + path;
-        m_faults.push_back(path + " : " + fault);
-    }
-
-    float m_unit = 1;
-    Area m_screen;
-    std::vector<std::string> m_faults;
+    struct Language {
+        std::unique_ptr<StringTable> texts, mails;
+    };
+    std::map<std::string, Language> m_languages;
 };
-
-/// What the log says while the template opens, and what can be seen then.
-std::vector<std::string> Inspect(App& app, const std::string& path) {
-    Log::Capture log;
-    if (path.starts_with("Scene/"))
-        Scene::Load(path.substr(6));
-    else if (!Gallery::Open(path))
-        Log::Error("it does not open");
-    for (int i = 0; i < 10; ++i) app.Step(0.1f);  // until it has arrived
-    std::vector<std::string> faults = Inspector().Look();
-    for (const std::string& line : log.Lines())
-        if (!line.starts_with("not there yet : ") && line != "Start") faults.push_back(line);
-    return faults;
-}
 }  // namespace
 
-/// Each template under assets/, with sample values, on the narrowest, a usual and the widest screen.
-TEST(TemplateTest, EveryTemplateIsWholeAndFitsEveryScreen) {
-    for (int width : {960, 1280, 1680}) {
-        App app({.width = width, .height = 720});
-        for (const char* folder : {"Creature", "Fx", "UI", "Scene"})
-            for (const std::string& path : Resources::List(folder, ".json")) {
-                if (path == "UI/Theme") continue;
-                // Wide screens have cut-outs; only we see the gallery.
-                float cut = width < 1680 || path.starts_with("UI/Gallery/") ? 0 : 60;
-                Screen::SetSafeArea({cut, 0, width - 2 * cut, 720}, Screen::Orientation::landscapeLeft);
-                for (const std::string& fault : Inspect(app, path))
-                    ADD_FAILURE() << "assets/" << path << ".json, " << width << " x 720\n  " << fault;
-            }
-    }
+/// `./run templates NAME` checks only those with NAME in their path.
+TEST_F(TemplateTest, EveryTemplateIsWholeAndFitsEveryScreenInEveryLanguage) {
+    const char* only = std::getenv("TEMPLATE");
+    std::vector<std::string> paths;
+    for (const char* folder : {"Creature", "Fx", "UI", "Scene"})
+        for (const std::string& path : Resources::List(folder, ".json"))
+            if (path != "UI/Theme" &&
+                Resources::Fold(path).find(Resources::Fold(only ? only : "")) != path.npos)
+                paths.push_back(path);
+    ASSERT_FALSE(paths.empty()) << "no template has this name";
+    // A single template is checked in this process, where a debugger can follow it.
+    auto inspect = [&](size_t i) { return Inspect(paths[i]); };
+    const auto reports = paths.size() == 1 ? std::vector{inspect(0)} : RunIsolated(paths.size(), inspect);
+    for (size_t i = 0; i < paths.size(); ++i)
+        if (!reports[i].empty()) ADD_FAILURE_AT(("assets/" + paths[i] + ".json").c_str(), 1) << reports[i];
 }
 
-class BrokenTemplateTest : public GameFixture {};
-
-TEST_F(BrokenTemplateTest, EachFaultIsFound) {
-    struct {
-        const char *node, *fault;
+TEST_F(TemplateTest, EachKindOfFaultIsFound) {
+    std::string chinese;
+    for (int i = 0; i < 52; ++i) chinese += "戰";
+    const std::string button = "'type': ['image', 'button'], 'interactable': false";
+    const std::string word = "{'type': 'text', 'text': 'word', 'size': [100, 40]}";
+    const struct {
+        std::string node, fault;  // no fault: the template is sound
     } rows[] = {
+        {"'type': 'image', 'sprite': 'UI/Kit/Button'", ""},
         {"'from': 'UI/Kit/Lost'", "no template UI/Kit/Lost"},
         {"'type': 'image', 'sprite': 'UI/Kit/Lost'", "no picture UI/Kit/Lost"},
         {"'type': 'imagine'", "imagine"},
@@ -104,22 +133,48 @@ TEST_F(BrokenTemplateTest, EachFaultIsFound) {
         {"'class': 'UIGaugeBar', 'children': [{'name': 'imgPercent'}]", "imgPercent has no Image"},
         {"'type': 'text', 'text': 7654321", "StringRecord : 7654321"},
         {"'type': 'text', 'wrap': false, 'text': 'too much for so small a place'", "its text overflows"},
+        {"'type': 'text', 'wrap': false, 'text': '0000000000'", "smaller than 20"},
+        {"'type': 'text', 'text': 'hi', 'scale': 0.5", "scaled below 15"},
+        {"'from': 'UI/Kit/ButtonMain', 'size': [400, 80], 'children': [{'name': 'label', 'text': '" +
+             chinese + "'}]",
+         "label : its"},
         {"'type': 'text', 'text': 'hi', 'pos': [600, 0]", "outside the screen"},
-        {"'type': ['image', 'button'], 'at': 'topLeft', 'pos': [0, 8]", "outside the screen"},
+        {button + ", 'at': 'topLeft', 'pos': [0, 8]", "outside the screen"},
         {"'type': 'scroll', 'size': [100, 800]", "outside the screen"},
-        {"'type': ['image', 'button'], 'size': [200, 60]", "too small to touch"},
-        {"'type': ['image', 'button'], 'scale': 0.6", "too small to touch"},
+        {button + ", 'size': [200, 60]", "too small to touch"},
+        {button + ", 'scale': 0.6", "too small to touch"},
+        {"'type': 'image', 'active': false", "it shows nothing"},
+        {"'from': 'UI/Frame/Popup'", "body : it shows nothing"},
+        {button + ", 'active': false, 'on': {'click': 'OnClick_Lost'}", "has the handler OnClick_Lost"},
+        {"'animation': {'clips': {'a': {'time': 9, 'call': [[8, 'OnLost']]}}}", "has the handler OnLost"},
+        {button + ", 'on': {'clik': 'OnClick_Close'}", "nobody knows the event clik"},
+        {"'type': ['image', 'button']", "nothing listens"},
+        {"'children': [" + word + ", {" + button + "}]", "under the button"},
+        {"'children': [" + word + ", " + word + "]", "under the text"},
+        {"'children': [" + word + ", {'type': 'image', 'size': [300, 300]}, {" + button + "}]", ""},
+        {"'children': [" + word + ", {" + button + ", 'mayOverlap': true}]", ""},
+        {"'type': 'scroll', 'children': [{'name': 'content', 'children': [{'type': 'image', 'size': [120, "
+         "50]}]}]",
+         "cut off by the side"},
+        {"'type': 'scroll', 'children': [{'name': 'content', 'children': [{'type': 'image', 'size': [50, "
+         "120]}]}]",
+         ""},
     };
-    Write("UI/Sound",
-          "{'children': [{'size': [100, 64], 'type': ['image', 'button'], 'sprite': 'UI/Kit/Button'}]}");
-    for (const std::string& fault : Inspect(app, "UI/Sound")) ADD_FAILURE() << fault;
-    EXPECT_FALSE(Inspect(app, "UI/Lost").empty());
-    for (const auto& [node, fault] : rows) {
-        Write("UI/Broken", std::string("{'at': 'fill', 'children': [{'size': [100, 100], ") + node + "}]}");
-        Resources::Forget("UI/Broken");
-        std::vector<std::string> found = Inspect(app, "UI/Broken");
-        EXPECT_TRUE(std::any_of(found.begin(), found.end(), [&](const std::string& line) {
-            return line.find(fault) != line.npos;
-        })) << node;
-    }
+    const auto reports = RunIsolated(std::size(rows), [&](size_t i) {
+        Write("UI/Broken", "{'at': 'fill', 'class': 'UIDialog', 'children': [{" + rows[i].node + "}]}");
+        return Inspect("UI/Broken");
+    });
+    for (size_t i = 0; i < std::size(rows); ++i)
+        EXPECT_TRUE(rows[i].fault.empty() ? reports[i].empty()
+                                          : reports[i].find(rows[i].fault) != std::string::npos)
+            << rows[i].node << "\n"
+            << reports[i];
+}
+
+TEST_F(TemplateTest, ATextIsMeasuredInEachLanguage) {
+    Write("UI/Narrow", "{'type': 'text', 'text': 1244, 'wrap': false, 'size': [10, 40]}");
+    std::set<std::string> details;
+    for (const char* language : {"english", "korea", "taiwan"})
+        details.insert(Inspect("UI/Narrow", {language, 960}).at(0).detail);
+    EXPECT_EQ(details.size(), 3u);
 }

@@ -11,6 +11,7 @@ namespace {
 /// Pictures are stored finer than the canvas, for sharp screens.
 constexpr float kPixelsPerUnit = 2;
 constexpr png_uint_32 kLargest = 4096;
+bool g_skipPixels = false;
 
 /// The small file beside a picture that tells its borders: one number, or left, top, right, bottom.
 class Borders : public Asset {
@@ -32,13 +33,16 @@ public:
     float sides[4] = {};
 };
 
-std::shared_ptr<Texture> ReadPng(const std::string& bytes, std::string& error) {
+std::shared_ptr<Texture> ReadPng(const std::string& bytes, Vec2& size, std::string& error) {
     png_image image{};
     image.version = PNG_IMAGE_VERSION;
     std::shared_ptr<Texture> texture;
     if (png_image_begin_read_from_memory(&image, bytes.data(), bytes.size())) {
+        size = {static_cast<float>(image.width), static_cast<float>(image.height)};
         if (image.width > kLargest || image.height > kLargest) {
             error = "too large";
+        } else if (g_skipPixels) {
+            texture = std::make_shared<Texture>(1, 1);
         } else {
             texture = std::make_shared<Texture>(image.width, image.height);
             image.format = PNG_FORMAT_RGBA;
@@ -87,9 +91,14 @@ bool Texture::Save(const std::string& file) const {
     return png_image_write_to_file(&image, file.c_str(), 0, plain.data(), 0, nullptr) != 0;
 }
 
+void Sprite::SkipPixels(bool skip) {
+    g_skipPixels = skip;
+}
+
 std::shared_ptr<Sprite> Sprite::Load(std::string bytes, const std::string& path) {
     std::string error;
-    std::shared_ptr<Texture> texture = ReadPng(bytes, error);
+    Vec2 pixels;
+    std::shared_ptr<Texture> texture = ReadPng(bytes, pixels, error);
     if (!texture) {
         Log::Error("bad picture : " + path + " : " + error);
         return nullptr;
@@ -98,7 +107,7 @@ std::shared_ptr<Sprite> Sprite::Load(std::string bytes, const std::string& path)
     for (uint8_t *p = texture->pixels.data(), *end = p + texture->pixels.size(); p < end; p += 4)
         for (int i = 0; i < 3; ++i) p[i] = static_cast<uint8_t>((p[i] * p[3] + 127) / 255);
     auto sprite = std::make_shared<Sprite>();
-    sprite->size = {texture->width / kPixelsPerUnit, texture->height / kPixelsPerUnit};
+    sprite->size = pixels * (1 / kPixelsPerUnit);
     sprite->texture = std::move(texture);
     if (auto borders = Resources::Load<Borders>(path)) {
         sprite->left = borders->sides[0];

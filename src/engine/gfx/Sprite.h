@@ -36,6 +36,9 @@ class Sprite : public Asset {
 public:
     static constexpr const char* kEndings = ".png";
     static std::shared_ptr<Sprite> Load(std::string bytes, const std::string& path);
+    /// While this is on, sprites load with their size but one blank pixel: quick, for checks that draw
+    /// nothing.
+    static void SkipPixels(bool skip);
 
     std::shared_ptr<Texture> texture;
     Area uv{0, 0, 1, 1};                             ///< of the texture, y down from its top row

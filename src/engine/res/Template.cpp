@@ -158,7 +158,7 @@ public:
         if (const Json* children = reader.Raw("children"))
             for (const Json& child : children->Items())
                 Build(std::shared_ptr<const Json>(node, &child), where, NameOf(child), object);
-        for (const char* key : {"name", "from", "into", "set"}) reader.Raw(key);
+        for (const char* key : {"name", "from", "into", "set", "mayOverlap"}) reader.Raw(key);
         reader.ReportUnread();
         return object;
     }

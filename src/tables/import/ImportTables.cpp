@@ -26,25 +26,36 @@ std::string Import(TableBase& table, const fs::path& file, const std::string& fi
     table.LoadExcel(sheetName.empty() ? "" : sheetName.substr(1), sheet);
     return sheet.Mistakes();
 }
-}  // namespace
 
-std::string ImportTables(const std::string& content, const std::string& assets,
-                         const std::string& firstLanguage) {
+std::set<fs::path> SheetsIn(const std::string& content) {
     std::set<fs::path> files;
     for (const auto& entry : fs::directory_iterator(content))
         if (entry.path().extension() == ".csv" || entry.path().extension() == ".json")
             files.insert(entry.path());
+    return files;
+}
 
+bool BelongsTo(const TableBase& table, const fs::path& file) {
+    return file.filename().string().starts_with(fs::path(table.getPath()).filename().string() + ".");
+}
+}  // namespace
+
+std::string ImportTable(TableBase& table, const std::string& content, const std::string& firstLanguage) {
+    std::string mistakes;
+    for (const fs::path& file : SheetsIn(content))
+        if (BelongsTo(table, file)) mistakes += Import(table, file, firstLanguage);
+    return mistakes;
+}
+
+std::string ImportTables(const std::string& content, const std::string& assets,
+                         const std::string& firstLanguage) {
+    std::set<fs::path> files = SheetsIn(content);
     std::string mistakes;
     TableMgr tables;
     tables.getFileSave().SetResPath([&](const std::string& path) { return assets + "/" + path + ".bytes"; });
     for (const auto& table : tables.getTableList()) {
-        std::string name = fs::path(table->getPath()).filename().string();
-        for (auto file = files.begin(); file != files.end();) {
-            bool own = file->filename().string().starts_with(name + ".");
-            if (own) mistakes += Import(*table, *file, firstLanguage);
-            file = own ? files.erase(file) : std::next(file);
-        }
+        mistakes += ImportTable(*table, content, firstLanguage);
+        std::erase_if(files, [&](const fs::path& file) { return BelongsTo(*table, file); });
         if (!table->Write()) mistakes += "can't write the asset " + table->getPath() + "\n";
     }
     for (const fs::path& file : files) mistakes += file.string() + ": there is no such table\n";
