@@ -28,6 +28,10 @@ const std::string& BuildSettings::ManifestKey() {
     return Text({"manifestKey"});
 }
 
+const std::string& BuildSettings::PlatformAppID() {
+    return Text({"platformAppID"});
+}
+
 const std::string& BuildSettings::PatchAddress(eLANGUAGE country, eIP_TYPE ip) {
     const char* names[] = {"test", "live", "review"};
     return Text({"patchAddresses", country == eLANGUAGE::hongkong ? "hongkong" : "others",

@@ -8,5 +8,6 @@ class BuildSettings {
 public:
     static const std::string& DeviceFilePassword();
     static const std::string& ManifestKey();
+    static const std::string& PlatformAppID();
     static const std::string& PatchAddress(eLANGUAGE country, eIP_TYPE ip);
 };

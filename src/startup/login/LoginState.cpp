@@ -1,0 +1,29 @@
+#include "startup/login/LoginState.h"
+
+#include "state/device/SaveData_Local.h"
+
+void LoginState::SaveLoginKind(eLOGIN_KIND kind) {
+    SaveData_Local* local = SaveData_Local::Instance();
+    local->loginKind = kind;
+    local->SetChange(true);
+}
+
+void LoginState::Finish(eRESULT result) {
+    m_login.SetState(eLOGIN_STATE::idle);  // first, since the caller may make another machine the current one
+    m_login.LoginResult(result);
+}
+
+void LoginState_Server::Enter(const Msg&) {
+    Log::Missing("the request first");
+}
+
+void LoginState_Server_WidthDraw::Enter(const Msg&) {
+    Log::Missing("the request user_delete");
+}
+
+void LoginState_LastLogIn::Enter(const Msg&) {
+    eLOGIN_KIND kind = SaveData_Local::Instance()->loginKind;
+    if (kind == eLOGIN_KIND::none) return Finish(eRESULT::failed);
+    m_login.SetState(eLOGIN_STATE::idle);
+    m_login.Login(kind, m_login.getResultAction(), true);
+}

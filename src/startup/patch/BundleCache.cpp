@@ -1,0 +1,46 @@
+#include "startup/patch/BundleCache.h"
+
+#include <filesystem>
+#include <set>
+
+#include "engine/app/App.h"
+#include "engine/data/Cipher.h"
+#include "engine/data/Files.h"
+#include "engine/res/Bundle.h"
+#include "engine/res/Resources.h"
+#include "startup/patch/PatchVersion.h"
+
+namespace fs = std::filesystem;
+
+namespace {
+constexpr size_t kDigestBytes = 16;
+
+std::string Folder() {
+    return App::PersistentFolder() + "/bundles/";
+}
+}  // namespace
+
+std::string BundleCache::FileOf(const PatchFile& entry) {
+    std::string digest = Cipher::Sha256(Resources::Fold(entry.fileName) + '\n' + entry.hash);
+    std::string file = Folder();
+    for (unsigned char byte : digest.substr(0, kDigestBytes))
+        for (int half : {byte / 16, byte % 16}) file += "0123456789abcdef"[half];
+    return file;
+}
+
+std::shared_ptr<Bundle> BundleCache::Load(const PatchFile& entry) {
+    std::string file = FileOf(entry);
+    std::optional<std::string> bytes = Files::Read(file);
+    if (!bytes) return nullptr;
+    std::shared_ptr<Bundle> bundle = Bundle::Read(std::move(*bytes));
+    if (std::error_code ignored; !bundle) fs::remove(file, ignored);
+    return bundle;
+}
+
+void BundleCache::KeepOnly(const PatchVersion& version) {
+    std::set<fs::path> kept;
+    for (const auto& entry : version.fileList) kept.insert(FileOf(*entry));
+    std::error_code error, ignored;
+    for (fs::directory_iterator it(Folder(), error), end; !error && it != end; it.increment(error))
+        if (!kept.contains(it->path())) fs::remove(it->path(), ignored);
+}
