@@ -1,7 +1,19 @@
 #include "net/channel/HttpServer.h"
 
 #include "core/files/StringEasyFileSave.h"
+#include "base/BuildSettings.h"
+#include "core/GameText.h"
+#include "core/rules/ErrorDefine.h"
+#include "engine/app/App.h"
 #include "engine/core/Log.h"
+#include "engine/net/Http.h"
+#include "net/channel/PacketType.h"
+#include "net/channel/RequestCommands.h"
+#include "net/chat/SocketMgr.h"
+#include "net/requests/AllSenders.h"
+#include "startup/StartupLink.h"
+#include "ui/base/UIPopup.h"
+#include "ui/dialogs/UILoadingDlg.h"
 #include "state/account/SaveData_Attendance.h"
 #include "state/account/SaveData_Notification.h"
 #include "state/account/SaveData_Post.h"
@@ -25,6 +37,14 @@
 #include "state/stage/SaveData_Stage.h"
 
 namespace {
+constexpr int32_t kTextNetworkError = 1010;
+const std::string kLoadingDlg = "UI/Popup/UILoadingDlg";
+
+bool IsManifestLanguage() {
+    const std::optional<StartupLink::Manifest> manifest = StartupLink::GetManifest();
+    return manifest && manifest->language == SaveData_Option::Instance()->getLanguage();
+}
+
 /// In memory alone, in this order.
 template <class... Sets>
 void Add(std::vector<std::unique_ptr<ISaveDataControl>>& list) {
@@ -41,6 +61,113 @@ void HttpServer::Init() {
         SaveData_Wealth, SaveData_ServerData, SaveData_Tamer, SaveData_Gacha, SaveData_Attendance,
         SaveData_Pvp, SaveData_Guild, SaveData_Notification, SaveData_Shop, SaveData_Chat, SaveData_Event,
         SaveData_Cragmere>(m_saveDataList);
-    Log::Missing("HttpServer::Init : requests");
+    AddAllSenders(*this);
     LoadFile();
+}
+
+void HttpServer::InitSaveData() {
+    Server::InitSaveData();
+    ++m_sessionCount;
+    m_post = {};
+    m_isResendDue = false;
+    if (UIMsgBoxDlg* box = std::exchange(m_resendBox, nullptr); UIDialog::IsOpen(box)) box->Close();
+    CloseLoading();
+    m_sendCommand.Clear();
+    SocketMgr::Instance()->DisConnent();
+}
+
+// The frame
+
+void HttpServer::UpdateLogic() {
+    Server::UpdateLogic();
+    // A change of scene takes the box with it, and without the box nothing would ever be sent again.
+    if (m_isResendDue && !UIDialog::IsOpen(m_resendBox)) AskToResend();
+    SendHeld();
+    if (getUserIdx() <= 0) return;
+
+    m_sendQuetTime.Update();
+    if (m_sendQuetTime.IsFinished()) ArmLobbyTimer();
+    if (IsBusy()) return;
+    m_isInQueue = true;
+    m_sendCommand.Update();
+    m_isInQueue = false;
+}
+
+/// The timer ends between one and two minutes after the next full hour.
+void HttpServer::ArmLobbyTimer() {
+    const float seconds = static_cast<float>((60 - getNowTime().Minute()) * 60 + 60);
+    m_sendQuetTime = Command_TimeCheck(
+        seconds, [this] { AddCommnad(std::make_shared<Command_SendPacket>(ePACKET_TYPE::lobby)); });
+    m_sendQuetTime.Execute();
+}
+
+// Addresses
+
+std::string HttpServer::getFirstUrl() const {
+    const std::optional<StartupLink::Manifest> manifest = StartupLink::GetManifest();
+    if (!manifest) return BuildSettings::GameAddress();
+    return IsManifestLanguage() ? manifest->ip : std::string();
+}
+
+std::string HttpServer::getGameServerUrl() const {
+    return GetSaveData<SaveData_ServerData>()->GetSelectServerUrl();
+}
+
+// The POST
+
+void HttpServer::SendPacket(std::span<const uint8_t> bytes, Handler handler, std::string url, bool isShowLoading) {
+    if (bytes.empty()) return Log::Error("bytes == null");
+    if (IsBusy()) return;
+    m_post = {{bytes.begin(), bytes.end()}, std::move(handler), std::move(url), isShowLoading};
+    StartPost();
+}
+
+void HttpServer::StartPost() {
+    if (m_post.url.empty()) {
+        Log::Error("error url : " + m_post.url);
+        if (IsManifestLanguage()) return AskToResend();
+        return ErrorDefine::OpenClientError(ErrorDefine::P_PatchLangNotMatch, 1);
+    }
+    m_isConnecting = true;
+    OpenLoading();
+    App::Http().Post(m_post.url, m_post.bytes,
+                     [self = Ref<HttpServer>(this), session = m_sessionCount](const HttpAnswer& answer) {
+                         if (self && self->m_sessionCount == session) self->OnAnswer(answer);
+                     });
+}
+
+/// The channel is free before the handler runs, so that the handler can send the next request of a chain.
+void HttpServer::OnAnswer(const HttpAnswer& answer) {
+    m_isConnecting = false;
+    CloseLoading();
+    if (answer.failed) return AskToResend();
+    const Handler handler = std::exchange(m_post.handler, nullptr);
+    handler({reinterpret_cast<const uint8_t*>(answer.body.data()), answer.body.size()});
+    SendHeld();
+}
+
+void HttpServer::AskToResend() {
+    m_isResendDue = true;
+    UIPopup* popup = UIPopup::Instance();
+    if (!popup) return;
+    const auto resend = [self = Ref<HttpServer>(this), session = m_sessionCount] {
+        if (self && self->m_sessionCount == session) self->OnReSend();
+    };
+    m_resendBox = popup->OpenMsg_Ok(GetText(kTextNetworkError), resend, GetText(kTextNotice));
+}
+
+void HttpServer::OnReSend() {
+    if (!std::exchange(m_isResendDue, false)) return;
+    m_resendBox = nullptr;
+    StartPost();
+}
+
+void HttpServer::OpenLoading() {
+    CloseLoading();
+    if (UIPopup* popup = UIPopup::Instance()) m_loadingDlg = popup->GetDlg<UILoadingDlg>(kLoadingDlg);
+    if (m_loadingDlg) m_loadingDlg->Open(m_post.isShowLoading);
+}
+
+void HttpServer::CloseLoading() {
+    if (UILoadingDlg* dialog = std::exchange(m_loadingDlg, nullptr); UIDialog::IsOpen(dialog)) dialog->Close();
 }

@@ -1,9 +1,15 @@
 #include "net/channel/Server.h"
 
+#include <algorithm>
+
 #include "core/Manager.h"
 #include "core/TimeUtil.h"
+#include "core/rules/Define.h"
+#include "engine/core/EnumName.h"
 #include "engine/core/Log.h"
 #include "engine/core/Time.h"
+#include "net/channel/RequestCommands.h"
+#include "net/channel/SendPacket.h"
 
 SaveData* SaveData::Registered(const std::type_info& type) {
     const Server* server = Server::Instance();
@@ -14,9 +20,77 @@ Server* Server::Instance() {
     return Manager::Ask(&Manager::getServer);
 }
 
+Server::Server() = default;
+Server::~Server() = default;
+
 void Server::UpdateLogic() {
     for (const auto& control : m_saveDataList) control->Update();
 }
+
+void Server::OnResume() {
+    if (IsOverSendTime(Define::second_SendPing))
+        AddCommnad(std::make_shared<Command_SendPacket>(ePACKET_TYPE::ping));
+}
+
+// Requests
+
+void Server::AddSendPacket(std::unique_ptr<SendPacket> sender) {
+    if (!sender) return Log::Error("PacketSend == null ");
+    const ePACKET_TYPE kind = sender->packetType;
+    if (!m_sendList.try_emplace(kind, std::move(sender)).second) Log::Error("error : " + EnumName(kind));
+}
+
+bool Server::Send(std::shared_ptr<PacketData> data) {
+    if (!m_sendList.contains(data->packet())) {
+        Log::Error("error Packet null : " + EnumName(data->packet()));
+        return false;
+    }
+    m_lastSendTime = Time::Now();
+    Request request{std::move(data), m_isInQueue};
+    if (!IsBusy())
+        Start(request);
+    else if (request.isQueued || MayHold(*request.data))
+        m_held.push_back(std::move(request));
+    else
+        return false;
+    return true;
+}
+
+/// A screen's request is a double tap if another one of a screen is under way. The player cannot foresee
+/// the queue's requests, so those are no reason to drop it.
+bool Server::MayHold(const PacketData& data) const {
+    const auto blocks = [&data](const Request& other) {
+        if (!other.data) return false;
+        return data.IsNeverDropped() ? data.Repeats(*other.data) : !other.isQueued;
+    };
+    return !blocks(m_current) && std::ranges::none_of(m_held, blocks);
+}
+
+void Server::Start(const Request& request) {
+    m_current = request;
+    m_sendList.at(request.data->packet())->Send(request.data);
+}
+
+void Server::SendHeld() {
+    while (!IsBusy()) {
+        m_current = {};
+        if (m_held.empty()) return;
+        const Request next = std::move(m_held.front());
+        m_held.pop_front();
+        Start(next);
+    }
+}
+
+bool Server::IsOverSendTime(float seconds) const {
+    return Time::Now() - m_lastSendTime > seconds;
+}
+
+void Server::ResetSession() {
+    m_session = {};
+    userIdx = 0;
+}
+
+// The player's state
 
 SaveData* Server::GetSaveData(const std::type_info& type) const {
     for (const auto& control : m_saveDataList)
@@ -30,6 +104,10 @@ void Server::LoadFile() {
 }
 
 void Server::InitSaveData() {
+    ResetSession();
+    m_isConnecting = false;
+    m_current = {};
+    m_held.clear();
     for (const auto& control : m_saveDataList)
         if (!control->IsFileSave()) control->Init();
 }
@@ -41,6 +119,8 @@ void Server::ClearFileSaveData() {
         control->GetSaveData()->SetChange(true);
     }
 }
+
+// The clock
 
 DateTime Server::getNowTime() {
     if (!m_isServerTime) return TimeUtil::GetTime_Unix(Time::Utc());

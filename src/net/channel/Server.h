@@ -1,18 +1,49 @@
 #pragma once
+#include <deque>
+#include <map>
 #include <memory>
 #include <vector>
 
 #include "base/DateTime.h"
 #include "engine/core/Component.h"
+#include "net/channel/HttpPacket.h"
 #include "state/base/SaveDataControl.h"
+
+class Command;
+class PacketData;
+class SendPacket;
+enum class ePACKET_TYPE;
 
 /// The link to the game server, and the owner of the player's state.
 class Server : public Component {
 public:
     static Server* Instance();
 
+    Server();
+    ~Server() override;
     virtual void Init() {}
     virtual void UpdateLogic();
+    void OnResume() override;
+
+    void AddSendPacket(std::unique_ptr<SendPacket> sender);
+    /// Starts a request, or holds it until the channel is free. Returns false if it is dropped instead.
+    /// Screens call `Send` of UIElement, other code `SendRequest`.
+    bool Send(std::shared_ptr<PacketData> data);
+    /// Queues a command. The queue only moves while a user is logged in and the channel is free.
+    virtual void AddCommnad(std::shared_ptr<Command>) {}
+    /// A request is in flight.
+    bool isConnecting() const { return m_isConnecting; }
+    /// A request is in flight or waits for its resend.
+    virtual bool IsBusy() const { return m_isConnecting; }
+    bool IsOverSendTime(float seconds) const;
+
+    HttpSession& getSession() { return m_session; }
+    int32_t getSessionKey() const { return m_session.sessionKey; }
+    void SetSessionKey(int32_t key) { m_session.sessionKey = key; }
+    int64_t getUserIdx() const { return userIdx; }
+    void SetUserIdx(int64_t usn) { userIdx = usn; }
+    /// Forgets the keys, the sequence and the user, as before the first request.
+    void ResetSession();
 
     /// The set of exactly that class.
     template <class T>
@@ -33,9 +64,27 @@ public:
     int64_t userCSN = 0;  ///< the character's serial
 
 protected:
+    /// Starts the next held request if the channel is free.
+    void SendHeld();
+
     std::vector<std::unique_ptr<ISaveDataControl>> m_saveDataList;
+    bool m_isConnecting = false;
+    bool m_isInQueue = false;  ///< a command of the queue is running, and what is sent now comes from it
 
 private:
+    struct Request {
+        std::shared_ptr<PacketData> data;
+        bool isQueued = false;
+    };
+    void Start(const Request& request);
+    bool MayHold(const PacketData& data) const;
+
+    std::map<ePACKET_TYPE, std::unique_ptr<SendPacket>> m_sendList;
+    Request m_current;  ///< the one that keeps the channel busy
+    std::deque<Request> m_held;
+    HttpSession m_session;
+    int64_t userIdx = 0;  ///< the user's serial; 0 while nobody is logged in
+    double m_lastSendTime = 0;
     bool m_isServerTime = false;
     DateTime m_serverTime;
     double m_startTime = 0;  ///< the engine's time when m_serverTime was right

@@ -4,6 +4,7 @@
 #include "base/SaveList.h"
 #include "protocol/MessageList.h"
 #include "state/base/SaveData.h"
+#include "state/base/ServerSNnValue.h"
 #include "state/social/TowerData.h"
 
 class DeckSaveDataGroup;
@@ -22,12 +23,6 @@ enum class ePVP_TYPE {
     guild_raid = 5,
     tower = 10,
     max = 11,  ///< no ladder
-};
-
-/// A creature on its place in a team, or a number of items, as requests name them.
-struct ServerSNnValue {
-    int64_t slot = 0;  ///< the serial
-    int32_t Value = 0;
 };
 
 /// A page of a ladder's ranking, as it was received.

@@ -41,6 +41,17 @@ protected:
     }
     void WatchSubject(std::function<Subject*()> find, std::function<void()> changed);
 
+    /// Sends a request (see net/README.md) and returns false if it was dropped. The callback is a member
+    /// function or a lambda that takes `(eRESULT)` or `(eRESULT, const PacketData_Foo&)`. It is guarded.
+    template <class Request, class Callback>
+    bool Send(Request request, Callback callback) {
+        return SendRequest(std::move(request), this, std::move(callback));
+    }
+    template <class Request>
+    bool Send(Request request) {
+        return SendRequest(std::move(request));
+    }
+
     /// Adds a listener; with sound, the button is also heard.
     void SetBtn(Button* button, std::function<void()> action, bool isSound = true);
     void SetBtnEnable(Button* button, bool enable);
