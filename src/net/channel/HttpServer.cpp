@@ -1,8 +1,8 @@
 #include "net/channel/HttpServer.h"
 
-#include "core/files/StringEasyFileSave.h"
 #include "base/BuildSettings.h"
 #include "core/GameText.h"
+#include "core/files/StringEasyFileSave.h"
 #include "core/rules/ErrorDefine.h"
 #include "engine/app/App.h"
 #include "engine/core/Log.h"
@@ -11,9 +11,7 @@
 #include "net/channel/RequestCommands.h"
 #include "net/chat/SocketMgr.h"
 #include "net/requests/AllSenders.h"
-#include "startup/StartupLink.h"
-#include "ui/base/UIPopup.h"
-#include "ui/dialogs/UILoadingDlg.h"
+#include "startup/patch/Patch.h"
 #include "state/account/SaveData_Attendance.h"
 #include "state/account/SaveData_Notification.h"
 #include "state/account/SaveData_Post.h"
@@ -35,13 +33,15 @@
 #include "state/social/SaveData_Guild.h"
 #include "state/social/SaveData_Pvp.h"
 #include "state/stage/SaveData_Stage.h"
+#include "ui/base/UIPopup.h"
+#include "ui/dialogs/UILoadingDlg.h"
 
 namespace {
 constexpr int32_t kTextNetworkError = 1010;
 const std::string kLoadingDlg = "UI/Popup/UILoadingDlg";
 
 bool IsManifestLanguage() {
-    const std::optional<StartupLink::Manifest> manifest = StartupLink::GetManifest();
+    const PatchVersion* manifest = Patch::Instance()->getPatchVersion();
     return manifest && manifest->language == SaveData_Option::Instance()->getLanguage();
 }
 
@@ -104,7 +104,7 @@ void HttpServer::ArmLobbyTimer() {
 // Addresses
 
 std::string HttpServer::getFirstUrl() const {
-    const std::optional<StartupLink::Manifest> manifest = StartupLink::GetManifest();
+    const PatchVersion* manifest = Patch::Instance()->getPatchVersion();
     if (!manifest) return BuildSettings::GameAddress();
     return IsManifestLanguage() ? manifest->ip : std::string();
 }
@@ -115,7 +115,8 @@ std::string HttpServer::getGameServerUrl() const {
 
 // The POST
 
-void HttpServer::SendPacket(std::span<const uint8_t> bytes, Handler handler, std::string url, bool isShowLoading) {
+void HttpServer::SendPacket(std::span<const uint8_t> bytes, Handler handler, std::string url,
+                            bool isShowLoading) {
     if (bytes.empty()) return Log::Error("bytes == null");
     if (IsBusy()) return;
     m_post = {{bytes.begin(), bytes.end()}, std::move(handler), std::move(url), isShowLoading};
@@ -169,5 +170,6 @@ void HttpServer::OpenLoading() {
 }
 
 void HttpServer::CloseLoading() {
-    if (UILoadingDlg* dialog = std::exchange(m_loadingDlg, nullptr); UIDialog::IsOpen(dialog)) dialog->Close();
+    if (UILoadingDlg* dialog = std::exchange(m_loadingDlg, nullptr); UIDialog::IsOpen(dialog))
+        dialog->Close();
 }

@@ -75,7 +75,8 @@ void SendPacket_Http::Send(std::shared_ptr<PacketData> data) {
 
 void SendPacket_Http::SendNext(std::shared_ptr<PacketData> next) {
     if (PacketData::Action action = m_packetData->TakeResultAction())
-        next->SetResultAction([action, first = m_packetData](eRESULT result, PacketData&) { action(result, *first); });
+        next->SetResultAction(
+            [action, first = m_packetData](eRESULT result, PacketData&) { action(result, *first); });
     next->isReportRefusal |= m_packetData->isReportRefusal;
     m_server.Send(std::move(next));
 }
@@ -115,6 +116,12 @@ void SendPacket_Http::Result_S2C(Code code, PacketData& data) {
 void SendPacket_Http::OpenSessionLost(PacketData& data) {
     data.TakeResultAction();
     OpenNotice(kTextSessionLost, OpenIntroScene);
+}
+
+void SendPacket_Http::Refuse(int32_t textId, PacketData& data) {
+    OpenNotice(textId);
+    if (data.isReportRefusal) data.ResultAction(eRESULT::failed);
+    data.TakeResultAction();
 }
 
 void SendPacket_Http::OpenNotice(int32_t textId, std::function<void()> action) {

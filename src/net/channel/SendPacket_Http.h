@@ -21,6 +21,10 @@ public:
     SendPacket_Http(HttpServer& server, ePACKET_TYPE kind, Id request);
     void Send(std::shared_ptr<PacketData> data) override;
 
+    /// Opens a box with one button. Its action also runs if the player dismisses it.
+    static void OpenNotice(int32_t textId, std::function<void()> action = {});
+    static void OpenNotice(const std::string& text, std::function<void()> action = {});
+
 protected:
     virtual std::string GetUrl() const;
     /// A null offset leaves the packet without a body.
@@ -36,9 +40,8 @@ protected:
     void SendNext(std::shared_ptr<PacketData> next);
     /// The keys may be out of step with the server's, and only a new session mends that.
     static void OpenSessionLost(PacketData& data);
-    /// Opens a box with one button. Its action also runs if the player dismisses it.
-    static void OpenNotice(int32_t textId, std::function<void()> action = {});
-    static void OpenNotice(const std::string& text, std::function<void()> action = {});
+    /// Ends a request that its answer table refuses. Like a result code, that seldom calls back.
+    static void Refuse(int32_t textId, PacketData& data);
 
     HttpServer& m_server;
 

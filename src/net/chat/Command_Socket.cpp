@@ -1,7 +1,11 @@
 #include "net/chat/Command_Socket.h"
 
+#include <algorithm>
+
 #include "protocol/Message.h"
+#include "protocol/MessageList.h"
 #include "protocol/chat_generated.h"
+#include "screens/social/ChatScreens.h"
 #include "screens/social/CragmereScreens.h"
 #include "state/social/SaveData_Chat.h"
 #include "state/social/SaveData_Cragmere.h"
@@ -27,18 +31,27 @@ void Command_Socket::Execute() {
 void Command_Socket::OnReceive_Chatting() {
     const Message<S2C_Chatting> line(buf);
     if (!line) return;
-    SaveData_Chat::Instance()->AddChatData(std::make_shared<ChatData>(*line));
-    Log::Missing("UIChatDlg::AddChat");
+    const auto data = std::make_shared<ChatData>(*line);
+    SaveData_Chat::Instance()->AddChatData(data);
+    ChatScreens::AddChat(data);
 }
 
+/// The history lives in the open chat window alone.
 void Command_Socket::OnReceive_GuildChatList() {
-    Log::Missing("UIChatMain::ClearGuildChat");  // the history lives in the open chat window alone
+    const Message<S2C_ChattingList> history(buf);
+    if (!history) return;
+    SaveList<ChatData> lines;
+    for (const Chatt_Common* line : MessageList<Chatt_Common>(history->ChattInfo())) {
+        lines.push_back(std::make_shared<ChatData>(*line));
+        lines.back()->chatType = ChatData::eCHAT_TYPE::guild;
+    }
+    std::ranges::stable_sort(lines, {}, &ChatData::time);
+    ChatScreens::ShowGuildHistory(lines);
 }
 
 /// The player's guild is gone. The id tells it all: the body may be empty.
 void Command_Socket::OnReceive_GuildInfo() {
-    Log::Missing("UIChatDlg::Close");
-    Log::Missing("Command_Socket::OpenHome");
+    ChatScreens::NotifyGuildGone();
     SaveData_Guild::Instance()->ResetGuildInfo();
 }
 

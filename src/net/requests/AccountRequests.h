@@ -7,7 +7,8 @@
 #include "tables/base/RewardData.h"
 
 struct PacketData_CharNameChange : PacketData {
-    PacketData_CharNameChange(std::string nickname, int64_t itemSlot) : PacketData(ePACKET_TYPE::nickname_change), nickname(std::move(nickname)), itemSlot(itemSlot) {}
+    PacketData_CharNameChange(std::string nickname, int64_t itemSlot)
+        : PacketData(ePACKET_TYPE::nickname_change), nickname(std::move(nickname)), itemSlot(itemSlot) {}
 
     std::string nickname;
     int64_t itemSlot;  ///< the serial of the name card
@@ -15,14 +16,16 @@ struct PacketData_CharNameChange : PacketData {
 
 /// The sender tells the player the outcome.
 struct PacketData_Coupon : PacketData {
-    explicit PacketData_Coupon(std::string couponStr) : PacketData(ePACKET_TYPE::coupon), couponStr(std::move(couponStr)) {}
+    explicit PacketData_Coupon(std::string couponStr)
+        : PacketData(ePACKET_TYPE::coupon), couponStr(std::move(couponStr)) {}
 
     std::string couponStr;
 };
 
 /// Reports a finished step of the main tutorial, or a finished sub-tutorial.
 struct PacketData_Tuto : PacketData {
-    explicit PacketData_Tuto(int32_t tutoIdx, int32_t tutoType = 0) : PacketData(ePACKET_TYPE::tuto), tutoIdx(tutoIdx), tutoType(tutoType) {}
+    explicit PacketData_Tuto(int32_t tutoIdx, int32_t tutoType = 0)
+        : PacketData(ePACKET_TYPE::tuto), tutoIdx(tutoIdx), tutoType(tutoType) {}
     bool Repeats(const PacketData& other) const override;
 
     int32_t tutoIdx;
@@ -38,7 +41,8 @@ struct PacketData_UserDelete : PacketData {
 
 /// A command for development servers. No screen sends it.
 struct PacketData_Cheat : PacketData {
-    explicit PacketData_Cheat(std::string cheatKey) : PacketData(ePACKET_TYPE::cheat), cheatKey(std::move(cheatKey)) {}
+    explicit PacketData_Cheat(std::string cheatKey)
+        : PacketData(ePACKET_TYPE::cheat), cheatKey(std::move(cheatKey)) {}
 
     std::string cheatKey;
 };

@@ -107,5 +107,4 @@ void ApplyCharacterInfo(const nsProtocol_HTTP::S2C_CharacterInfo_4& answer) {
     SaveData_Guild::Instance()->gsn = answer.GSN();
     SaveData_Gacha::Instance()->SetData_Discount(answer.GachaInfo());
     SaveData_Event::Instance()->CostEvent.SetData(answer.AchieveInfo(), answer.RecvCostEventListIDs());
-    SaveData_User::Instance()->SetSubTutoClearIdx(answer.TutorialInfo());
 }

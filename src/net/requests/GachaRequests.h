@@ -13,7 +13,8 @@ enum class eCOST_TYPE : uint8_t;
 struct PacketData_Gacha : PacketData {
     using eCOST_TYPE = ::eCOST_TYPE;
 
-    PacketData_Gacha(ePACKET_TYPE kind, int32_t tableIdx, int32_t count, eCOST_TYPE costType, int32_t costCol) : PacketData(kind), tableIdx(tableIdx), count(count), costType(costType), costCol(costCol) {}
+    PacketData_Gacha(ePACKET_TYPE kind, int32_t tableIdx, int32_t count, eCOST_TYPE costType, int32_t costCol)
+        : PacketData(kind), tableIdx(tableIdx), count(count), costType(costType), costCol(costCol) {}
 
     int32_t tableIdx;  ///< of the GachaShopRecord
     int32_t count;
@@ -25,7 +26,8 @@ struct PacketData_Gacha : PacketData {
 };
 
 struct PacketData_GachaHistory : PacketData {
-    explicit PacketData_GachaHistory(int32_t tableIdx) : PacketData(ePACKET_TYPE::gacha_history), tableIdx(tableIdx) {}
+    explicit PacketData_GachaHistory(int32_t tableIdx)
+        : PacketData(ePACKET_TYPE::gacha_history), tableIdx(tableIdx) {}
 
     int32_t tableIdx;  ///< of the GachaShopRecord
 };

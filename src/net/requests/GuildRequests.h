@@ -7,7 +7,8 @@
 enum class GuildJoinType;
 
 struct PacketData_GuildCreate : PacketData {
-    PacketData_GuildCreate(std::string guildName, bool joinType) : PacketData(ePACKET_TYPE::guild_create), m_GuildName(std::move(guildName)), m_joinType(joinType) {}
+    PacketData_GuildCreate(std::string guildName, bool joinType)
+        : PacketData(ePACKET_TYPE::guild_create), m_GuildName(std::move(guildName)), m_joinType(joinType) {}
 
     std::string m_GuildName;
     bool m_joinType;  ///< true if the guild confirms each applicant
@@ -19,7 +20,8 @@ struct PacketData_GuildList : PacketData {
 };
 
 struct PacketData_GuildFind : PacketData {
-    PacketData_GuildFind(std::string searchKeward, int32_t page) : PacketData(ePACKET_TYPE::guild_find), searchKeward(std::move(searchKeward)), page(page) {}
+    PacketData_GuildFind(std::string searchKeward, int32_t page)
+        : PacketData(ePACKET_TYPE::guild_find), searchKeward(std::move(searchKeward)), page(page) {}
 
     std::string searchKeward;
     int32_t page;
@@ -33,7 +35,12 @@ struct PacketData_GuildJoin : PacketData {
 
 /// Decides about an applicant.
 struct PacketData_GuildJoinCheck : PacketData {
-    PacketData_GuildJoinCheck(int64_t targetCSN, int32_t value, std::string name, int32_t tamerId) : PacketData(ePACKET_TYPE::guild_join_check), m_targetCSN(targetCSN), m_value(value), m_Name(std::move(name)), m_tamerId(tamerId) {}
+    PacketData_GuildJoinCheck(int64_t targetCSN, int32_t value, std::string name, int32_t tamerId)
+        : PacketData(ePACKET_TYPE::guild_join_check),
+          m_targetCSN(targetCSN),
+          m_value(value),
+          m_Name(std::move(name)),
+          m_tamerId(tamerId) {}
 
     int64_t m_targetCSN;
     int32_t m_value;  ///< 1 accepts, 0 refuses
@@ -43,7 +50,8 @@ struct PacketData_GuildJoinCheck : PacketData {
 
 /// Fetches the applicants.
 struct PacketData_GuildJoinList : PacketData {
-    explicit PacketData_GuildJoinList(std::string guildName = {}) : PacketData(ePACKET_TYPE::guild_joinList), m_guildName(std::move(guildName)) {}
+    explicit PacketData_GuildJoinList(std::string guildName = {})
+        : PacketData(ePACKET_TYPE::guild_joinList), m_guildName(std::move(guildName)) {}
 
     std::string m_guildName;  ///< not sent
 };
@@ -74,7 +82,11 @@ struct PacketData_Guildupdate : PacketData {
 struct PacketData_GuildMemberUpdate : PacketData {
     static constexpr int32_t kExpel = 0, kSetGrade = 1, kHandOver = 2;
 
-    PacketData_GuildMemberUpdate(int32_t updateType, int64_t csnTarget, int32_t grade) : PacketData(ePACKET_TYPE::guild_update_member), m_updateType(updateType), m_csnTarget(csnTarget), m_grade(grade) {}
+    PacketData_GuildMemberUpdate(int32_t updateType, int64_t csnTarget, int32_t grade)
+        : PacketData(ePACKET_TYPE::guild_update_member),
+          m_updateType(updateType),
+          m_csnTarget(csnTarget),
+          m_grade(grade) {}
 
     int32_t m_updateType;
     int64_t m_csnTarget;
@@ -91,7 +103,8 @@ struct PacketData_GuildRiadMemberInfo : PacketData {
 };
 
 struct PacketData_GuildRaidStart : PacketData {
-    PacketData_GuildRaidStart(int32_t stageIdx, bool useDia) : PacketData(ePACKET_TYPE::guild_raidstart), m_stageIdx(stageIdx), m_useDia(useDia) {}
+    PacketData_GuildRaidStart(int32_t stageIdx, bool useDia)
+        : PacketData(ePACKET_TYPE::guild_raidstart), m_stageIdx(stageIdx), m_useDia(useDia) {}
 
     int32_t m_stageIdx;
     bool m_useDia;

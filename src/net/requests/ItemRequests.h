@@ -14,20 +14,23 @@ struct S2C_UseItem;
 // A field named "...Slot" holds the serial of an item.
 
 struct PacketData_ItemSell : PacketData {
-    explicit PacketData_ItemSell(std::vector<ServerSNnValue> sellList) : PacketData(ePACKET_TYPE::item_sell), sellList(std::move(sellList)) {}
+    explicit PacketData_ItemSell(std::vector<ServerSNnValue> sellList)
+        : PacketData(ePACKET_TYPE::item_sell), sellList(std::move(sellList)) {}
 
     std::vector<ServerSNnValue> sellList;  ///< serials and counts
 };
 
 /// The sender shows what was gained.
 struct PacketData_ItemDecomposition : PacketData {
-    explicit PacketData_ItemDecomposition(std::vector<int64_t> slotList) : PacketData(ePACKET_TYPE::item_Decomposition), slotList(std::move(slotList)) {}
+    explicit PacketData_ItemDecomposition(std::vector<int64_t> slotList)
+        : PacketData(ePACKET_TYPE::item_Decomposition), slotList(std::move(slotList)) {}
 
     std::vector<int64_t> slotList;
 };
 
 struct PacketData_ItemGradeUp : PacketData {
-    explicit PacketData_ItemGradeUp(int64_t itemSlot, std::vector<int64_t> equipList = {}) : PacketData(ePACKET_TYPE::item_gradeUp), itemSlot(itemSlot), equipList(std::move(equipList)) {}
+    explicit PacketData_ItemGradeUp(int64_t itemSlot, std::vector<int64_t> equipList = {})
+        : PacketData(ePACKET_TYPE::item_gradeUp), itemSlot(itemSlot), equipList(std::move(equipList)) {}
 
     int64_t itemSlot;
     std::vector<int64_t> equipList;  ///< equipment that is used up
@@ -38,8 +41,10 @@ struct PacketData_ItemGradeUp : PacketData {
 
 /// Feeds an item, either from a stack of material or with other equipment.
 struct PacketData_ItemLvUp : PacketData {
-    PacketData_ItemLvUp(int64_t itemSlot, int64_t matSlot, int32_t matCnt) : PacketData(ePACKET_TYPE::item_LvUp), itemSlot(itemSlot), matSlot(matSlot), matCnt(matCnt) {}
-    PacketData_ItemLvUp(int64_t itemSlot, std::vector<int64_t> equipment) : PacketData(ePACKET_TYPE::item_LvUp), itemSlot(itemSlot), matEquipSlotList(std::move(equipment)) {}
+    PacketData_ItemLvUp(int64_t itemSlot, int64_t matSlot, int32_t matCnt)
+        : PacketData(ePACKET_TYPE::item_LvUp), itemSlot(itemSlot), matSlot(matSlot), matCnt(matCnt) {}
+    PacketData_ItemLvUp(int64_t itemSlot, std::vector<int64_t> equipment)
+        : PacketData(ePACKET_TYPE::item_LvUp), itemSlot(itemSlot), matEquipSlotList(std::move(equipment)) {}
 
     int64_t itemSlot;
     int64_t matSlot = 0;
@@ -58,7 +63,8 @@ struct PacketData_ItemOptionChange : PacketData {
         std::vector<ItemTitleData> titleDataList;
     };
 
-    explicit PacketData_ItemOptionChange(int64_t itemSlot) : PacketData(ePACKET_TYPE::item_optionChange), itemSlot(itemSlot) {}
+    explicit PacketData_ItemOptionChange(int64_t itemSlot)
+        : PacketData(ePACKET_TYPE::item_optionChange), itemSlot(itemSlot) {}
 
     int64_t itemSlot;
 
@@ -68,15 +74,17 @@ struct PacketData_ItemOptionChange : PacketData {
 
 /// Keeps the options that were rolled last.
 struct PacketData_ItemOptionChangeApply : PacketData {
-    explicit PacketData_ItemOptionChangeApply(int64_t itemSlot) : PacketData(ePACKET_TYPE::item_optionChangeApply), itemSlot(itemSlot) {}
+    explicit PacketData_ItemOptionChangeApply(int64_t itemSlot)
+        : PacketData(ePACKET_TYPE::item_optionChangeApply), itemSlot(itemSlot) {}
 
     int64_t itemSlot;
 };
 
 struct PacketData_UseItem : PacketData {
-    PacketData_UseItem(int64_t isn, int32_t index) : PacketData(ePACKET_TYPE::useitem), m_isn(isn), m_index(index) {}
+    PacketData_UseItem(int64_t isn, int32_t index)
+        : PacketData(ePACKET_TYPE::useitem), m_isn(isn), m_index(index) {}
 
-    int64_t m_isn;  ///< the serial
+    int64_t m_isn;    ///< the serial
     int32_t m_index;  ///< the table id
 
     // From the answer.

@@ -12,7 +12,12 @@ enum class eLOGIN_KIND;
 
 /// Only the answer to `first` sends it.
 struct PacketData_Login : PacketData {
-    PacketData_Login(std::string userIdx, std::string token, eLOGIN_KIND loginKind, std::string countryCode) : PacketData(ePACKET_TYPE::login), userIdx(std::move(userIdx)), token(std::move(token)), loginKind(loginKind), countryCode(std::move(countryCode)) {}
+    PacketData_Login(std::string userIdx, std::string token, eLOGIN_KIND loginKind, std::string countryCode)
+        : PacketData(ePACKET_TYPE::login),
+          userIdx(std::move(userIdx)),
+          token(std::move(token)),
+          loginKind(loginKind),
+          countryCode(std::move(countryCode)) {}
 
     std::string userIdx;  ///< the user id of the platform
     std::string token;
@@ -22,7 +27,8 @@ struct PacketData_Login : PacketData {
 
 /// Goes on with the four `char_info`.
 struct PacketData_CharacterCreate : PacketData {
-    PacketData_CharacterCreate(std::string nickname, int32_t tamerId) : PacketData(ePACKET_TYPE::char_crate), nickname(std::move(nickname)), tamerId(tamerId) {}
+    PacketData_CharacterCreate(std::string nickname, int32_t tamerId)
+        : PacketData(ePACKET_TYPE::char_crate), nickname(std::move(nickname)), tamerId(tamerId) {}
 
     std::string nickname;
     int32_t tamerId;

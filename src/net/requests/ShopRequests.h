@@ -8,7 +8,8 @@
 // The list of time boxes is fetched with PacketData{ePACKET_TYPE::timebox_info}.
 
 struct PacketData_ItemBuy : PacketData {
-    PacketData_ItemBuy(int32_t shopListIdx, int32_t count) : PacketData(ePACKET_TYPE::item_buy), shopListIdx(shopListIdx), count(count) {}
+    PacketData_ItemBuy(int32_t shopListIdx, int32_t count)
+        : PacketData(ePACKET_TYPE::item_buy), shopListIdx(shopListIdx), count(count) {}
 
     int32_t shopListIdx;
     int32_t count;
@@ -16,7 +17,8 @@ struct PacketData_ItemBuy : PacketData {
 
 /// Claims today's stamp of a ration product.
 struct PacketData_ProductStamp : PacketData {
-    explicit PacketData_ProductStamp(int32_t shopListIdx) : PacketData(ePACKET_TYPE::productStamp), shopListIdx(shopListIdx) {}
+    explicit PacketData_ProductStamp(int32_t shopListIdx)
+        : PacketData(ePACKET_TYPE::productStamp), shopListIdx(shopListIdx) {}
 
     int32_t shopListIdx;
 };
@@ -26,15 +28,17 @@ struct PacketData_LuckyBox : PacketData {
 };
 
 struct PacketData_TimeBoxStartTime : PacketData {
-    explicit PacketData_TimeBoxStartTime(int64_t slot) : PacketData(ePACKET_TYPE::timebox_startTime), slot(slot) {}
+    explicit PacketData_TimeBoxStartTime(int64_t slot)
+        : PacketData(ePACKET_TYPE::timebox_startTime), slot(slot) {}
 
     int64_t slot;  ///< the serial of the box
 };
 
 struct PacketData_TimeBoxOpen : PacketData {
-    PacketData_TimeBoxOpen(int64_t slot, int32_t itemIdx, bool useCashDia) : PacketData(ePACKET_TYPE::timebox_open), slot(slot), itemIdx(itemIdx), useCashDia(useCashDia) {}
+    PacketData_TimeBoxOpen(int64_t slot, int32_t itemIdx, bool useCashDia)
+        : PacketData(ePACKET_TYPE::timebox_open), slot(slot), itemIdx(itemIdx), useCashDia(useCashDia) {}
 
-    int64_t slot;  ///< the serial of the box
+    int64_t slot;     ///< the serial of the box
     int32_t itemIdx;  ///< names the box if it has no serial
     bool useCashDia;
 
@@ -43,14 +47,19 @@ struct PacketData_TimeBoxOpen : PacketData {
 };
 
 struct PacketData_EventShopData : PacketData {
-    PacketData_EventShopData(int32_t updateType, int32_t shopIdx) : PacketData(ePACKET_TYPE::eventshop), m_updateType(updateType), m_shopIdx(shopIdx) {}
+    PacketData_EventShopData(int32_t updateType, int32_t shopIdx)
+        : PacketData(ePACKET_TYPE::eventshop), m_updateType(updateType), m_shopIdx(shopIdx) {}
 
     int32_t m_updateType;  ///< 0 reads the page, 1 renews it
-    int32_t m_shopIdx;  ///< the tab
+    int32_t m_shopIdx;     ///< the tab
 };
 
 struct PacketData_EventShopBuy : PacketData {
-    PacketData_EventShopBuy(int32_t shopTabIdx, int32_t shopGroupIdx, int32_t shopSlotIdx) : PacketData(ePACKET_TYPE::eventshopBuy), m_ShopTabIdx(shopTabIdx), m_ShopGroupIdx(shopGroupIdx), m_ShopSlotIdx(shopSlotIdx) {}
+    PacketData_EventShopBuy(int32_t shopTabIdx, int32_t shopGroupIdx, int32_t shopSlotIdx)
+        : PacketData(ePACKET_TYPE::eventshopBuy),
+          m_ShopTabIdx(shopTabIdx),
+          m_ShopGroupIdx(shopGroupIdx),
+          m_ShopSlotIdx(shopSlotIdx) {}
 
     int32_t m_ShopTabIdx;
     int32_t m_ShopGroupIdx;

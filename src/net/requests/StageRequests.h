@@ -10,7 +10,7 @@ enum class eSTAGE_TYPE;
 namespace nsProtocol_HTTP {
 struct S2C_EndStage;
 struct S2C_UseClearTicket;
-}
+}  // namespace nsProtocol_HTTP
 
 /// Level and experience of the player or a creature before a battle's rewards.
 struct LastExpData {
@@ -21,12 +21,13 @@ struct LastExpData {
     float GetExpRate() const;  ///< the fill of an experience bar, from 0 to 1
 
     int32_t lv = -1;
-    int32_t exp = 0;  ///< inside the level
+    int32_t exp = 0;     ///< inside the level
     int32_t maxExp = 1;  ///< of the level
 };
 
 struct PacketData_StageStart : PacketData {
-    PacketData_StageStart(int32_t stageId, bool isUseCashDia) : PacketData(ePACKET_TYPE::stage_start), stageId(stageId), isUseCashDia(isUseCashDia) {}
+    PacketData_StageStart(int32_t stageId, bool isUseCashDia)
+        : PacketData(ePACKET_TYPE::stage_start), stageId(stageId), isUseCashDia(isUseCashDia) {}
 
     int32_t stageId;
     bool isUseCashDia;  ///< pays an extra play with diamonds
@@ -50,21 +51,24 @@ struct PacketData_StageEnd : PacketData {
 
 /// Opens the stages of another weekday for today.
 struct PacketData_StageOpen : PacketData {
-    explicit PacketData_StageOpen(eSTAGE_TYPE stageType) : PacketData(ePACKET_TYPE::stage_open), stageType(stageType) {}
+    explicit PacketData_StageOpen(eSTAGE_TYPE stageType)
+        : PacketData(ePACKET_TYPE::stage_open), stageType(stageType) {}
 
     eSTAGE_TYPE stageType;
 };
 
 /// Starts the clock of a timed stage.
 struct PacketData_StartStageTime : PacketData {
-    explicit PacketData_StartStageTime(int32_t stageID) : PacketData(ePACKET_TYPE::startStageTime), stageID(stageID) {}
+    explicit PacketData_StartStageTime(int32_t stageID)
+        : PacketData(ePACKET_TYPE::startStageTime), stageID(stageID) {}
 
     int32_t stageID;
 };
 
 /// Sweeps a cleared stage with the selected team.
 struct PacketData_UseClearTicket : PacketData {
-    PacketData_UseClearTicket(int32_t stageIdx, int64_t tickIsn) : PacketData(ePACKET_TYPE::use_ClearTicket), stageIdx(stageIdx), tickIsn(tickIsn) {}
+    PacketData_UseClearTicket(int32_t stageIdx, int64_t tickIsn)
+        : PacketData(ePACKET_TYPE::use_ClearTicket), stageIdx(stageIdx), tickIsn(tickIsn) {}
 
     int32_t stageIdx;
     int64_t tickIsn;  ///< the serial of the tickets
@@ -77,7 +81,8 @@ struct PacketData_UseClearTicket : PacketData {
 struct PacketData_CampBuff : PacketData {
     enum class eCOST_TYPE { gold, cash };
 
-    PacketData_CampBuff(bool reset, int32_t idx, eCOST_TYPE costType) : PacketData(ePACKET_TYPE::camp_buff), reset(reset), idx(idx), costType(costType) {}
+    PacketData_CampBuff(bool reset, int32_t idx, eCOST_TYPE costType)
+        : PacketData(ePACKET_TYPE::camp_buff), reset(reset), idx(idx), costType(costType) {}
 
     bool reset;
     int32_t idx;

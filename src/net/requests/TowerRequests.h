@@ -9,14 +9,16 @@ struct S2C_EndTower;
 }
 
 struct PacketData_StartTower : PacketData {
-    PacketData_StartTower(int32_t stageIdx, bool useCashDia) : PacketData(ePACKET_TYPE::tower_start), stageIdx(stageIdx), useCashDia(useCashDia) {}
+    PacketData_StartTower(int32_t stageIdx, bool useCashDia)
+        : PacketData(ePACKET_TYPE::tower_start), stageIdx(stageIdx), useCashDia(useCashDia) {}
 
     int32_t stageIdx;
     bool useCashDia;
 };
 
 struct PacketData_EndTower : PacketData {
-    PacketData_EndTower(int32_t stageIdx, bool isVictory, ePVP_TYPE pvpType) : PacketData(ePACKET_TYPE::tower_end), stageIdx(stageIdx), isVictory(isVictory), pvpType(pvpType) {}
+    PacketData_EndTower(int32_t stageIdx, bool isVictory, ePVP_TYPE pvpType)
+        : PacketData(ePACKET_TYPE::tower_end), stageIdx(stageIdx), isVictory(isVictory), pvpType(pvpType) {}
 
     int32_t stageIdx;
     bool isVictory;
@@ -29,14 +31,16 @@ struct PacketData_EndTower : PacketData {
 };
 
 struct PacketData_TowerLegend : PacketData {
-    explicit PacketData_TowerLegend(int32_t rankIdx) : PacketData(ePACKET_TYPE::tower_legend), rankIdx(rankIdx) {}
+    explicit PacketData_TowerLegend(int32_t rankIdx)
+        : PacketData(ePACKET_TYPE::tower_legend), rankIdx(rankIdx) {}
 
     int32_t rankIdx;  ///< the type of tower
 };
 
 /// Fills page 1 of the ranking of `pvpType`.
 struct PacketData_TowerRank : PacketData {
-    PacketData_TowerRank(int32_t rankIdx, ePVP_TYPE pvpType) : PacketData(ePACKET_TYPE::tower_rank), rankIdx(rankIdx), pvpType(pvpType) {}
+    PacketData_TowerRank(int32_t rankIdx, ePVP_TYPE pvpType)
+        : PacketData(ePACKET_TYPE::tower_rank), rankIdx(rankIdx), pvpType(pvpType) {}
 
     int32_t rankIdx;  ///< the type of tower
     ePVP_TYPE pvpType;

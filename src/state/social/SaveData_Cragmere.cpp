@@ -7,6 +7,7 @@
 #include "core/TimeUtil.h"
 #include "engine/core/Log.h"
 #include "net/channel/Server.h"
+#include "net/requests/IslandRequests.h"
 #include "protocol/chat_generated.h"
 #include "protocol/island_generated.h"
 #include "screens/social/CragmereScreens.h"
@@ -213,7 +214,7 @@ std::vector<uint8_t> SaveData_Cragmere::CheckUnplugAlram() const {
 // Actions
 
 void SaveData_Cragmere::ResetBattleMapInfo() {
-    Log::Missing("SaveData_Cragmere::ResetBattleMapInfo");
+    SendRequest(PacketData_BattleMapInfo{});
 }
 
 void SaveData_Cragmere::GoToMain() {

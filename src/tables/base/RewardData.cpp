@@ -19,6 +19,18 @@ void GachaRewardData::Fields(Archive& a) {
     a("rewardData", rewardData)("zibbetIdx", zibbetIdx)("rare", rare);
 }
 
+int32_t GachaRewardData::CheckZibbetList(const std::vector<int32_t>& creatures) {
+    for (size_t i = 0; i < creatures.size(); ++i) {
+        const EntityRecord* creature = TableMgr::Instance()->entityTable->GetRecord(creatures[i]);
+        if (!creature || creature->zibbetidx != rewardData.rewardValue ||
+            creature->pieceNum != rewardData.rewardCount)
+            continue;
+        zibbetIdx = creatures[i];
+        return static_cast<int32_t>(i);
+    }
+    return -1;
+}
+
 const ItemRecord* RewardData::getItemRecord() const {
     return TableMgr::Instance()->itemTable->GetRecord(rewardValue);
 }

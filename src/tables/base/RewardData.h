@@ -49,6 +49,8 @@ struct GachaRewardData : Record {
 
     GachaRewardData() = default;
     GachaRewardData(const RewardData& data, int32_t rare) : rewardData(data), rare(rare) {}
+    /// Takes the first of these creatures that the line's pieces make up. Returns its position, or -1.
+    int32_t CheckZibbetList(const std::vector<int32_t>& creatures);
 
     void Fields(Archive& a) override;
 };
