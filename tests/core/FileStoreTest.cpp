@@ -94,7 +94,7 @@ TEST_F(FileStoreTest, RecordsAreKeptAsOneLineInTheClearOrUnderAKey) {
     EXPECT_EQ(FileUtil::LoadJson<Version>(path, "acorn-42")->name, "spring\n");
     log.Clear();
     EXPECT_EQ(FileUtil::LoadJson<Version>(path), nullptr);
-    EXPECT_EQ(log.Lines()[0], "LoadClass() path : " + path + " exception : not JSON at byte 0");
+    EXPECT_EQ(log.Lines()[0], "LoadClass() path : " + path + " exception : not JSON at line 1, column 1");
     EXPECT_EQ(FileUtil::LoadJson<Version>(path + "x"), nullptr);
     EXPECT_TRUE(log.Has("LoadJson() [file no exists] path : " + path + "x"));
 }
@@ -105,4 +105,14 @@ TEST_F(FileStoreTest, ClassFilesHoldWhatTheyAreAskedFor) {
     EXPECT_EQ(FileUtil::LoadClass<std::vector<std::string>>(path)->size(), 2u);
     EXPECT_EQ(FileUtil::LoadClass<std::string>(path, &error), nullptr);
     EXPECT_EQ(error, "no text");
+}
+
+TEST_F(FileStoreTest, ASaveRemovesWhatKilledSavesLeftBehind) {
+    const std::string path = plain.GetPath("option");
+    const std::string killed = path + ".2000000000.new",
+                      running = path + "." + std::to_string(getppid()) + ".new";
+    for (const std::string& file : {killed, running}) Files::Write(file, "half");
+    EXPECT_TRUE(plain.Save(path, "whole"));
+    EXPECT_FALSE(Files::Exists(killed));
+    EXPECT_TRUE(Files::Exists(running));
 }

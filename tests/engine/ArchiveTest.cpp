@@ -72,7 +72,7 @@ Sample Full() {
     s.flags = {true, false, true};
     s.texts = {"", "x", "x"};
     s.lines = {MakeLine(4, "c"), MakeLine(5, "")};
-    s.shared = {s.some, nullptr};
+    s.shared = {s.some, s.some};
     s.places = {{90001, 0}, {12, 4}};
     s.grid = {{{1, 0, 1}, {0, 1, 0}, {0, 0, 9}}};
     return s;
@@ -98,7 +98,7 @@ void ExpectFull(const Sample& s) {
     EXPECT_EQ(s.lines, full.lines);
     ASSERT_EQ(s.shared.size(), 2u);
     EXPECT_EQ(*s.shared[0], *full.some);
-    EXPECT_EQ(s.shared[1], nullptr);
+    EXPECT_EQ(*s.shared[1], *full.some);
     EXPECT_EQ(s.places, full.places);
     EXPECT_EQ(s.grid, full.grid);
 }
@@ -256,11 +256,28 @@ TEST(NrbfArchiveTest, ASourceOfAnotherKindIsRefusedWithAReason) {
     Line line;
     EXPECT_EQ(ReadNrbf(ToNrbf(std::string("{}")), lines), "no list");
     EXPECT_EQ(ReadNrbf(ToNrbf(lines), text), "no text");
+    std::vector<Base> bases;
+    EXPECT_EQ(ReadNrbf(ToNrbf(std::vector<Line>(1)), bases), "a list of Line, not of Base");
     EXPECT_EQ(ReadNrbf(ToNrbf(lines), line), "");
     EXPECT_EQ(line, MakeLine(7, "")) << "a record that has none of the fields";
     std::vector<Line> solid;
     EXPECT_EQ(ReadNrbf(ToNrbf(std::vector<std::shared_ptr<Line>>(2)), solid),
               "a list of records holds something else");
+}
+
+TEST(NrbfArchiveTest, IdsMayBeLargeAndNullsMayRunButAReferenceMustLeadSomewhere) {
+    constexpr int kLarge = 2000000000;
+    auto stream = [](int referred) {
+        Stream s;
+        s.Byte(0).Int(1).Int(-1).Int(1).Int(0).Byte(4).Int(1).Text("Line").Int(4);
+        s.Text("a").Text("b").Text("text").Text("value").Byte(1).Byte(1).Byte(1).Byte(0).Byte(8);
+        s.Byte(13).Byte(2).Byte(9).Int(referred).Int(5);  // two nulls, a reference, a number
+        return s.Byte(6).Int(kLarge).Text("far").Byte(11).bytes;
+    };
+    Line line;
+    EXPECT_EQ(ReadNrbf(stream(kLarge), line), "");
+    EXPECT_EQ(line, MakeLine(5, "far"));
+    EXPECT_EQ(ReadNrbf(stream(3), line), "a reference to nothing");
 }
 
 TEST(NrbfArchiveTest, BrokenStreamsEndWithAReasonAndCostNothing) {

@@ -27,10 +27,10 @@ TEST(JsonTest, EscapesAndBrokenCharactersBecomeText) {
 
 TEST(JsonTest, WhatIsNotJsonIsRefusedAtItsPlace) {
     std::string error;
-    EXPECT_FALSE(Json::Parse(R"({"a": 1,})", &error));
-    EXPECT_EQ(error, "not JSON at byte 8");
+    EXPECT_FALSE(Json::Parse("{\n \"사과\": 1,}", &error));
+    EXPECT_EQ(error, "not JSON at line 2, column 10");
     EXPECT_FALSE(Json::Parse(std::string(100000, '['), &error));
-    EXPECT_EQ(error, "nested too deeply");
+    EXPECT_TRUE(error.starts_with("nested too deeply"));
     for (const char* text : {"", "[1 2]", "[1]]", "{1:2}", "tru", "01", "1.", "-", "1e", "1e999", "\"a",
                              "\"\\x\"", "\"\\u12\"", "\"\n\"", "nul", "{\"a\"}", "[,]", "+1"})
         EXPECT_FALSE(Json::Parse(text)) << text;

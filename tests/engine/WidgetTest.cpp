@@ -273,3 +273,16 @@ TEST_F(ScrollTest, ALetGoListRunsOnAndComesBackFromBeyondItsEnd) {
     Wait(1);
     EXPECT_NEAR(view->VerticalPosition(), 1, 0.0001f);
 }
+
+TEST_F(WidgetTest, AScrollBarsHandleFollowsThePointer) {
+    SceneObject* root = Make(
+        "{ 'from': 'UI/Kit/List', 'size': [400, 416], 'children': [{ 'name': 'content', 'padding': 0, "
+        "'children': [{ 'size': [400, 1664] }] }] }");
+    auto* view = root->Get<ScrollView>();
+    Wait(0.1f);
+    // The bar is 400 long, and its handle takes the top quarter.
+    Drag({{855, 540}, {855, 500}, {600, 390}});
+    EXPECT_NEAR(view->VerticalPosition(), 0.5f, 0.01f);
+    Click({855, 170});
+    EXPECT_NEAR(view->VerticalPosition(), 0, 0.01f);
+}

@@ -61,6 +61,16 @@ TEST_F(SaveDataTest, WhatAFileLacksKeepsItsDefaultAndNonsenseIsMended) {
     EXPECT_FALSE(SaveData_Local::Instance()->isAgree_1);
 }
 
+TEST_F(SaveDataTest, ADeckFileWithAHoleInAListIsRefused) {
+    for (const char* text : {R"({"deckList":[null]})", R"({"deckList":[{"dataList":[{"dataList":[3]}]}]})"}) {
+        Put("deck", text);
+        log.Clear();
+        Server::Instance()->LoadFile();
+        EXPECT_TRUE(log.Has("load error : deck"));
+        EXPECT_TRUE(SaveData_Deck::Instance()->GetSelectDeckGroup(eSTAGE_TYPE::easy));
+    }
+}
+
 TEST_F(SaveDataTest, SerialsComeBackFromTheDeviceToTheLastDigit) {
     constexpr int64_t kSerial = 9007199254740993;  // one more than a double can tell apart
     SaveData_Deck& decks = *SaveData_Deck::Instance();

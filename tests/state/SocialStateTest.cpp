@@ -160,3 +160,13 @@ TEST_F(SocialStateTest, TheChatKeepsFiftyLinesAndABanIsNotProlonged) {
     Wait(10);
     EXPECT_FALSE(chat.IsBanned());
 }
+
+TEST_F(SocialStateTest, ATimeOfZeroAsksForTheHistoryAgain) {
+    Record(Tables()->etcTable, 17007).etcData = 600;
+    const ePVP_TYPE type = ePVP_TYPE{};
+    EXPECT_TRUE(ladders.IsNeedReset_History(type));
+    ladders.SetHistory(type, {});
+    EXPECT_FALSE(ladders.IsNeedReset_History(type));
+    ladders.GetDataInfo(type).resetTime_history = 0;
+    EXPECT_TRUE(ladders.IsNeedReset_History(type));
+}

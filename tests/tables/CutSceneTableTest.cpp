@@ -83,4 +83,7 @@ TEST_F(CutSceneTableTest, APageWaitsForTheBattlesCameraAndNeverWithoutOne) {
         EXPECT_EQ(calls, times);
         view->SetPosition({});
     }
+    view->SetTag("");
+    move.MoveCam([&] { ++calls; });
+    EXPECT_EQ(calls, 4) << "without a main camera";
 }

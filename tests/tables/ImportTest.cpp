@@ -11,6 +11,7 @@
 #include "tables/creature/BuffTable.h"
 #include "tables/creature/EntityTable.h"
 #include "tables/creature/ExpTable.h"
+#include "tables/creature/PotencyTable.h"
 #include "tables/creature/SkillTable.h"
 #include "tables/creature/TamerTable.h"
 #include "tables/creature/ZibbetCampBuffTable.h"
@@ -22,10 +23,12 @@
 #include "tables/shop/EventShopTabTable.h"
 #include "tables/shop/GachaShopTable.h"
 #include "tables/shop/GachaTable.h"
+#include "tables/shop/ShopListTable.h"
 #include "tables/social/EventPvpTable.h"
 #include "tables/stage/DefWaveTable.h"
 #include "tables/stage/StageTable.h"
 #include "tables/text/GameTipTable.h"
+#include "tables/text/StringTable.h"
 
 namespace {
 /// Two folders: sheets are written into one, and the game reads the assets in the other.
@@ -65,6 +68,35 @@ TEST_F(ImportTest, SheetsBecomeAssetsThatTheGameReads) {
     EXPECT_EQ(tips[0]->titleidx, 502);
     EXPECT_EQ(tips[1]->tipType, eGAME_TIP_TYPE::imageDest);
     EXPECT_EQ(tips[1]->imgPath, "Icon/a,\"b\"\n and c");
+}
+
+TEST_F(ImportTest, ColumnsAreKnownByBothOfTheirNames) {
+    Write("PotencyTable.csv", "index,type,stat\n1,heal,hp\n");
+    Write("ItemTable.TamerEquip.csv", "index,desidx\n1,7\n");
+    Write("ShopListTable.csv", "index,titleldx\n1,8\n");
+    Write("StageTable.csv", "index,path\n1,Meadow\n");
+    Write("EntityTable.Zibbet.csv", "index,isShow\n1,1\n2,2\n");
+    ASSERT_EQ(Import(), "");
+    App app(AppOptions{.assets = {folder + "/assets"}});
+    TableMgr tables;
+    tables.Load();
+    EXPECT_EQ(tables.potencyTable->GetRecord(1)->potencyType, ePOTENCY_TYPE::heal);
+    EXPECT_EQ(tables.potencyTable->GetRecord(1)->stat, eSTAT::hp);
+    EXPECT_EQ(tables.itemTable->GetRecord(1)->destIdx, 7);
+    EXPECT_EQ(tables.shopListTable->GetRecord(1)->titleIdx, 8);
+    EXPECT_EQ(tables.stageTable->GetRecord(1)->path, "Meadow");
+    EXPECT_TRUE(tables.entityTable->GetRecord(1)->isShow);
+    EXPECT_FALSE(tables.entityTable->GetRecord(2)->isShow);
+}
+
+TEST_F(ImportTest, TheBuildChoosesTheFirstLanguage) {
+    Write("StringTable.csv", "index,english,korea,taiwan,hongkong\n1,e,k,t,h\n");
+    for (std::string language : {"english", "korea", "taiwan", "hongkong"}) {
+        TableMgr tables;
+        ASSERT_EQ(ImportTable(*tables.stringTable, folder + "/content", language), "");
+        const StringRecord& text = *tables.stringTable->GetRecord(1);
+        EXPECT_EQ(text.korea + text.taiwan + text.hongkong, language.substr(0, 1) + "th");
+    }
 }
 
 TEST_F(ImportTest, MistakesNameTheirSheetLineAndColumn) {

@@ -92,6 +92,8 @@ TEST_F(SkillTablesTest, ASkillIsDescribedByItsFirstPotencyAndItsFirstBuff) {
     EXPECT_EQ(skill.GetDest(3), "hits for 14, then 5");
     skill.buffPotencyList = {11, 99, 12};
     EXPECT_EQ(skill.GetUpDest(1), "+2.5 and +1") << "buffs first, and only what grows";
+    Potency(12, 0, 6);
+    EXPECT_EQ(skill.GetUpDest(1), "+0.6 and +1");
     skill.potencyList = {99};
     EXPECT_EQ(skill.GetDest(3), "hits for 5, then ");
 }
@@ -115,6 +117,15 @@ TEST_F(SkillTablesTest, APassiveSkillIsDescribedByItsBuff) {
     buff.dataList.resize(1);
     EXPECT_EQ(buff.GetDest(), "");
     EXPECT_TRUE(log.Has("error index : 5 string : {0} and {1}"));
+    for (auto [text, shown] : {std::pair{"{0} {{1}}", "5 {1}"},
+                               {"{0:0.0}", "5.0"},
+                               {"{2}", ""},
+                               {"{0", ""},
+                               {"{0}}", ""},
+                               {"{a}", ""}}) {
+        Text(1, text);
+        EXPECT_EQ(buff.GetDest(), shown) << text;
+    }
     buff.dataList.resize(3);
     EXPECT_EQ(skill.GetDest(3), "");
     EXPECT_TRUE(log.Has("error dataList.count : 3"));

@@ -47,6 +47,8 @@ TEST_F(StageTableTest, EachEntryRuleHasItsLineAndItsValue) {
     stage->startMode = {eStageMod::level, eStageMod::day, eStageMod::count, eStageMod::limit};
     stage->startValue = {10, 0, 5};
     EXPECT_EQ(stage->GetModText(), "level 10\n\n7 times") << "a rule without a value is none";
+    EXPECT_TRUE(stage->IsHaveMod(eStageMod::count));
+    EXPECT_FALSE(stage->IsHaveMod(eStageMod::limit));
     stage->stageType = eSTAGE_TYPE::mon;
     EXPECT_EQ(stage->GetModValue(eStageMod::count), 5);
     EXPECT_EQ(stage->GetModValue(eStageMod::limit), -1);

@@ -163,6 +163,16 @@ TEST_F(MapTest, TwoFingersZoom) {
     EXPECT_EQ(Place(), (before + Vec2{-40, 0})) << "the finger that is left goes on";
 }
 
+TEST_F(MapTest, TheWheelZoomsWithinTheSameLimits) {
+    view->ScaleInit();
+    Click({640, 360});
+    for (auto [steps, scale] : {std::pair{2.0f, 0.7f}, {99, 1}, {-99, 0.3f}}) {
+        Input::PushWheel(steps);
+        app.Step(kFrame);
+        EXPECT_NEAR(Scale(), scale, 0.001f);
+    }
+}
+
 TEST_F(MapTest, ComingCloserShowsAllOfTheMapFirstAndCanBeCutShort) {
     auto* other = view->Object()->Find("tweener0")->Get<Image>();
     for (bool cut : {false, true}) {

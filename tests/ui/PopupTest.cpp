@@ -124,6 +124,14 @@ TEST_F(PopupTest, TheBackKeyGoesBackThroughTheLobby) {
     EXPECT_EQ(Top(), "ui/popup/uinormaldlg") << "and at last it asks";
 }
 
+TEST_F(PopupTest, TheBackKeySkipsTheTouchEffect) {
+    Open("UILobbyScene");
+    UIDialog* dialog = popup->OpenDlg("UI/Plain");
+    popup->OpenDlg(popup->fxTouch);
+    PressBack();
+    EXPECT_FALSE(dialog->isOpen());
+}
+
 TEST_F(PopupTest, TheBackKeyPausesABattleUntilItsResult) {
     Open("UITurnPlayScene");
     auto* pause = Manager::Instance()->getUI()->Object()->Find("btnPause")->Get<Button>();

@@ -126,7 +126,7 @@ TEST_F(RecycleTest, AViewIsFullOfItsEntriesWhereverItStands) {
         size_t cells = list.getSlotList().size();
         float pitch = 115, end = 15 + 1001 * pitch - height;
         float way = 0;
-        for (float speed : {37.0f, 100.0f, -61.0f, -100.0f}) {
+        for (float speed : {37.0f, 100.0f, -61.0f, 450.0f, -300.0f, -5000.0f}) {
             for (int frame = 0; frame < 200; ++frame) {
                 way = std::clamp(way + speed, 0.0f, end);
                 view->Content()->SetAnchoredPosition({0, way});
@@ -142,6 +142,19 @@ TEST_F(RecycleTest, AViewIsFullOfItsEntriesWhereverItStands) {
         EXPECT_EQ(list.getSlotList().size(), cells);
         EXPECT_LT(cells, 50u);
     }
+}
+
+TEST_F(RecycleTest, AResizedViewIsLaidOutAgainAndKeepsItsPlace) {
+    Open({720, 300}, 500);
+    view->Content()->SetAnchoredPosition({0, 10 * 115});
+    list.UpdateLogic();
+    ASSERT_EQ(SeenAt({30, 30}), 60);
+    view->Object()->GetRect()->SetSize({480, 300});
+    list.UpdateLogic();
+    EXPECT_EQ(SeenAt({30, 30}), 60);
+    EXPECT_EQ(SeenAt({450, 30}), 63);
+    EXPECT_EQ(SeenAt({30, 145}), 64);
+    EXPECT_EQ(SeenAt({530, 30}), -1);
 }
 
 TEST_F(RecycleTest, AGridSpreadsItsCellsAndKnowsItsEnds) {

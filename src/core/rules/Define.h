@@ -108,5 +108,6 @@ public:
     static std::string GetBackGroundIconPath(eATTRI attri);
     static std::string GetEmptySlotIconPath() { return "icon/UI/UI_Common_AttendanceBox_01"; }
 
+    static Color GetColor(float r, float g, float b, float a) { return {r, g, b, a}; }
     static Color SetGradeColor(int32_t grade);
 };

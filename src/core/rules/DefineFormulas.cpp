@@ -34,8 +34,12 @@ void AddPassiveSkills(StatChange& change, const EntitySaveData& entity, eSTAT st
         if (lv <= 0 || !entity.IsEnableSkill(slot)) continue;
         const SkillRecord* skill = entity.GetSkill(slot);
         if (!skill || skill->skillType != eSKILL_TYPE::passive) continue;
-        for (const BuffRecord* buff : TableMgr::Instance()->buffTable->GetRecords(skill->buffPotencyList))
-            for (const BuffPieceRecord& piece : buff->dataList) change.Add(piece, stat, lv);
+        for (int32_t buffIdx : skill->buffPotencyList) {
+            if (const BuffRecord* buff = TableMgr::Instance()->buffTable->GetRecord(buffIdx))
+                for (const BuffPieceRecord& piece : buff->dataList) change.Add(piece, stat, lv);
+            else
+                Log::Error("null == _buffRecord");
+        }
     }
 }
 }  // namespace

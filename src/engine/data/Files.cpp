@@ -5,6 +5,8 @@
 #include <unistd.h>
 
 #include <cerrno>
+#include <charconv>
+#include <csignal>
 #include <filesystem>
 #include <system_error>
 #include <utility>
@@ -34,6 +36,21 @@ bool WriteAll(Handle& file, std::string_view bytes) {
         if (written > 0) bytes.remove_prefix(static_cast<size_t>(written));
     }
     return fsync(file.Get()) == 0 && file.Close();
+}
+
+/// Removes the temporary files, PATH.PID.new, of processes that were killed while they wrote this file.
+void RemoveLeftovers(const std::filesystem::path& path) {
+    const std::string start = path.filename().string() + ".";
+    std::error_code error, ignored;
+    std::filesystem::directory_iterator it(path.has_parent_path() ? path.parent_path() : ".", error), end;
+    for (; !error && it != end; it.increment(error)) {
+        const std::string name = it->path().filename().string();
+        if (!name.starts_with(start)) continue;
+        pid_t writer = 0;
+        const char* rest = std::from_chars(name.data() + start.size(), name.data() + name.size(), writer).ptr;
+        if (writer > 0 && std::string_view(rest) == ".new" && kill(writer, 0) != 0 && errno == ESRCH)
+            std::filesystem::remove(it->path(), ignored);
+    }
 }
 
 void Explain(std::string* error) {
@@ -66,6 +83,7 @@ std::optional<std::string> Files::Read(const std::string& path, std::string* err
 }
 
 bool Files::Write(const std::string& path, std::string_view bytes, std::string* error) {
+    RemoveLeftovers(path);
     std::string fresh = path + "." + std::to_string(getpid()) + ".new";
     Handle file(fresh, O_WRONLY | O_CREAT | O_TRUNC);
     if (file && WriteAll(file, bytes) && rename(fresh.c_str(), path.c_str()) == 0) return true;

@@ -18,7 +18,13 @@ public:
 
     bool Whole(Json& out) { return Value(out, 0) && (Next() == 0 && m_at == m_end); }
     std::string Error() const {
-        return m_tooDeep ? "nested too deeply" : "not JSON at byte " + std::to_string(m_at - m_begin);
+        size_t line = 1, column = 1;
+        for (const char* at = m_begin; at < m_at; ++at) {
+            if (*at == '\n') ++line, column = 0;
+            column += (*at & 0xC0) != 0x80;  // letters, not bytes
+        }
+        return (m_tooDeep ? "nested too deeply at line " : "not JSON at line ") + std::to_string(line) +
+               ", column " + std::to_string(column);
     }
 
 private:

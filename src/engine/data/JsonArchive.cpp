@@ -2,6 +2,7 @@
 
 #include <charconv>
 #include <cstdlib>
+#include <functional>
 
 namespace {
 /// The double that is written like the float: 0.1, not 0.10000000149011612.
@@ -100,7 +101,13 @@ void JsonReader::Member(int32_t& v, EnumMembers members) {
 }
 
 bool JsonReader::Null(bool) {
-    return !m_at->IsObject();
+    if (m_at->IsObject()) return false;
+    // A field may be null, but whoever walks a list of records relies on each of them.
+    if (!m_lists.empty())
+        if (const auto& items = m_lists.back()->Items();
+            std::greater_equal<>()(m_at, items.data()) && std::less<>()(m_at, items.data() + items.size()))
+            Fail("a list of records holds something else");
+    return true;
 }
 
 bool JsonReader::BeginList(size_t& size) {

@@ -2,11 +2,13 @@
 
 #include <utility>
 
+#include "engine/core/Component.h"
 #include "engine/data/NrbfStream.h"
 
 namespace {
 constexpr int kMaxDepth = 32;
-}
+constexpr size_t kLongestName = 80;
+}  // namespace
 
 NrbfReader::NrbfReader(std::string_view bytes)
     : m_stream(std::make_unique<NrbfStream>()), m_budget(bytes.size() * 4 + 1000) {
@@ -110,10 +112,21 @@ void NrbfReader::Value(Vec3& v) {
     v = parts.v;
 }
 
+/// Members are found by name, so another table's asset would load as blank records if nobody compared the
+/// classes.
+bool NrbfReader::IsClassOf(uint32_t type, const Record& record) {
+    if (std::exchange(m_checkedType, type) == type) return true;
+    auto plain = [](std::string_view name) { return std::string(name.substr(name.find_last_of(".+:") + 1)); };
+    const std::string found = plain(m_stream->typeNames[type]), wanted = plain(TypeName(typeid(record)));
+    if (found != wanted) Fail("a list of " + found.substr(0, kLongestName) + ", not of " + wanted);
+    return found == wanted;
+}
+
 void NrbfReader::Value(Record& v) {
     if (!m_at) return;
     const NrbfObject* object = AsObject(m_at);
     if (!object || object->type == NrbfObject::kArray) return Mismatch("record");
+    if (m_depth == 0 && m_lists.size() == 1 && !IsClassOf(object->type, v)) return;
     if (m_depth >= kMaxDepth) return Fail("nested too deeply");
     if (!Spend(object->count + 1)) return;
     const NrbfObject* outer = std::exchange(m_object, object);

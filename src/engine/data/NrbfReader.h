@@ -42,6 +42,7 @@ private:
     const NrbfSlot* Find(const NrbfObject& object, std::string_view name) const;
     const NrbfSlot* Number();
     bool Open(const NrbfObject* items, size_t size);
+    bool IsClassOf(uint32_t type, const Record& record);
     bool Spend(size_t amount);
     void Mismatch(const char* wanted);
 
@@ -52,4 +53,5 @@ private:
     std::vector<const NrbfObject*> m_lists;
     size_t m_budget;  ///< values that may still be read: references could repeat them without end
     int m_depth = 0;
+    uint32_t m_checkedType = UINT32_MAX;
 };

@@ -47,6 +47,9 @@ public:
         while (!Follows(eRECORD::messageEnd)) Next(0);
         m_out.root = m_out.Resolve(&root);
         if (m_out.root->kind == NrbfSlot::none) throw Failure{"no root object"};
+        for (const NrbfSlot& slot : m_out.slots)
+            if (slot.kind == NrbfSlot::reference && m_out.Resolve(&slot)->kind == NrbfSlot::none)
+                throw Failure{"a reference to nothing"};
     }
 
 private:
@@ -139,7 +142,10 @@ private:
     }
 
     void Remember(int32_t id, const NrbfSlot& slot) {
-        if (id > 0 && static_cast<size_t>(id) < m_out.byId.size()) m_out.byId[id] = slot;
+        if (id > 0 && static_cast<size_t>(id) < m_out.byId.size())
+            m_out.byId[id] = slot;
+        else if (id > 0)
+            m_out.byLargeId[id] = slot;
     }
     NrbfSlot Add(int32_t id, const NrbfObject& object) {
         m_out.objects.push_back(object);
@@ -203,7 +209,7 @@ private:
 
     NrbfSlot NewClass(eRECORD kind, int depth) {
         int32_t id = Get<int32_t>();
-        Text();
+        m_out.typeNames.push_back(Text());
         NrbfStream::Type type(Count(kMaxMembers));
         for (auto& member : type) member.name = Text();
         std::vector<eMEMBER> kinds(type.size());
@@ -226,6 +232,14 @@ private:
         return 0;
     }
 
+    /// Takes a run of nulls and returns its length, or 0 if something else follows.
+    uint32_t Nulls() {
+        const bool many = Follows(eRECORD::nulls);
+        if (!many && !Follows(eRECORD::nulls256)) return 0;
+        Skip(1);
+        return many ? Count(INT32_MAX) : Get<uint8_t>();
+    }
+
     NrbfSlot Members(int32_t id, uint32_t type, int depth) {
         NrbfObject object;
         object.type = type;
@@ -234,6 +248,13 @@ private:
         m_out.slots.resize(m_out.slots.size() + object.count);
         for (uint32_t i = 0; i < object.count; ++i) {
             uint8_t primitive = m_out.types[type][i].primitive;
+            if (uint32_t nulls = primitive ? 0 : Nulls()) {
+                if (nulls > object.count - i) throw Failure{"more members than the class has"};
+                if (nulls > m_gaps) throw Failure{"a size beyond the stream"};
+                m_gaps -= nulls;
+                i += nulls - 1;
+                continue;
+            }
             NrbfSlot slot = primitive ? Primitive(primitive) : Next(depth + 1);
             m_out.slots[object.first + i] = slot;
         }
@@ -267,10 +288,8 @@ private:
     NrbfSlot Elements(int32_t id, uint32_t length) {
         m_elements.clear();
         for (uint64_t i = 0; i < length;) {
-            bool many = Follows(eRECORD::nulls);
-            if (many || Follows(eRECORD::nulls256)) {
-                Skip(1);
-                i += many ? Count(INT32_MAX) : Get<uint8_t>();
+            if (uint32_t nulls = Nulls()) {
+                i += nulls;
                 if (i > length) throw Failure{"more elements than the array has"};
                 continue;
             }
@@ -310,5 +329,7 @@ const char* NrbfStream::Read(std::string_view bytes) {
 const NrbfSlot* NrbfStream::Resolve(const NrbfSlot* slot) const {
     static const NrbfSlot none{};
     if (slot->kind != NrbfSlot::reference) return slot;
-    return slot->number > 0 && slot->number < static_cast<int64_t>(byId.size()) ? &byId[slot->number] : &none;
+    if (slot->number > 0 && slot->number < static_cast<int64_t>(byId.size())) return &byId[slot->number];
+    auto found = byLargeId.find(static_cast<int32_t>(slot->number));
+    return found == byLargeId.end() ? &none : &found->second;
 }

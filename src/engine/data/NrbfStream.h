@@ -1,6 +1,7 @@
 #pragma once
 #include <cstdint>
 #include <string_view>
+#include <unordered_map>
 #include <vector>
 
 /// One value: a number, a text in the stream, or an object.
@@ -40,6 +41,8 @@ struct NrbfStream {
     const NrbfSlot* root = nullptr;
     std::vector<NrbfSlot> slots;
     std::vector<NrbfSlot> byId;
+    std::unordered_map<int32_t, NrbfSlot> byLargeId;  ///< For ids that are too large for `byId`.
     std::vector<NrbfObject> objects;
     std::vector<Type> types;
+    std::vector<std::string_view> typeNames;
 };

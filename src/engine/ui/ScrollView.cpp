@@ -132,8 +132,10 @@ void ScrollView::ShowBar(int axis) const {
     if (!hides || !handle || !handle->GetRect()) return;
     constexpr float kShortest = 0.08f;
     Span view = View(axis), whole = Whole(axis);
-    float low = std::clamp((view.low - whole.low) / whole.Size(), 0.0f, 1 - kShortest);
-    float high = std::clamp((view.high - whole.low) / whole.Size(), low + kShortest, 1.0f);
+    const float length = std::max(view.Size() / whole.Size(), kShortest),
+                start = Position(axis) * (1 - length);
+    const float low = std::clamp(start, 0.0f, 1 - kShortest),
+                high = std::clamp(start + length, kShortest, 1.0f);
     Vec2 min = handle->GetRect()->AnchorMin(), max = handle->GetRect()->AnchorMax();
     Along(min, axis) = low;
     Along(max, axis) = high;
@@ -193,7 +195,7 @@ bool ScrollView::OnWheel(float steps) {
 }
 
 bool ScrollView::LetsIn(Vec2 point) const {
-    return Object()->GetRect()->Local().Contains(point);
+    return Window().Contains(point);  // the bar stands beside the view
 }
 
 Area ScrollView::Window() const {

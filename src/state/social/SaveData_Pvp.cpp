@@ -66,12 +66,12 @@ void SaveData_Pvp::SetHistory(ePVP_TYPE type, MessageList<PvPHistoryCommon> rows
     PvpDataInfo& info = GetDataInfo(type);
     info.historyList.clear();
     for (const PvPHistoryCommon* row : rows) info.historyList.emplace_back(*row);
-    info.resetTime_history = Time::Now();
+    info.resetTime_history = std::max(Time::Now(), 1e-9);  // 0 would mean never
 }
 
 bool SaveData_Pvp::IsNeedReset_History(ePVP_TYPE type) {
     const double received = GetDataInfo(type).resetTime_history;
-    return received < 0 || Time::Now() - received > EtcFloat(kEtcPvpHistorySeconds);
+    return received == 0 || Time::Now() - received > EtcFloat(kEtcPvpHistorySeconds);
 }
 
 // Standing and opponents

@@ -69,7 +69,7 @@ struct PvpDataInfo {
     int32_t beforeRank = 0;              ///< at the end of the last season
     float resetRemainTime = 0;           ///< seconds left, at receipt, until opponents are renewed for free
     double resetPassTime = 0;            ///< the engine's time of that receipt
-    double resetTime_history = -1;       ///< the engine's time when the history came
+    double resetTime_history = 0;        ///< The engine's time when the history came; 0 forces a new request.
     SaveList<PvpCharInfo> charInfoList;  ///< the opponents on offer
     SaveList<PvpRankGroup> pvpRankGroupList;
     std::vector<PvpHistory> historyList;

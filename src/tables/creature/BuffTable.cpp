@@ -1,5 +1,7 @@
 #include "tables/creature/BuffTable.h"
 
+#include <charconv>
+
 #include "core/GameText.h"
 #include "engine/core/Log.h"
 #include "engine/data/Format.h"
@@ -31,6 +33,24 @@ double ShowFactor(const BuffPieceRecord& piece) {
     bool isThousandth =
         piece.stat == eSTAT::criRate || piece.stat == eSTAT::dodgeRate || piece.stat == eSTAT::cri_dmg;
     return isThousandth ? 0.1 : 1;
+}
+
+/// Returns false if the pattern has a stray brace or asks for more than `count` values.
+bool Takes(std::string_view pattern, size_t count) {
+    for (size_t at; (at = pattern.find_first_of("{}")) != pattern.npos;) {
+        pattern.remove_prefix(at);
+        if (pattern.starts_with("{{") || pattern.starts_with("}}")) {
+            pattern.remove_prefix(2);
+            continue;
+        }
+        const size_t close = pattern.find('}');
+        if (close == 0 || close == pattern.npos) return false;
+        size_t place = count;
+        const char* rest = std::from_chars(pattern.data() + 1, pattern.data() + close, place).ptr;
+        if (place >= count || (*rest != '}' && *rest != ':')) return false;
+        pattern.remove_prefix(close + 1);
+    }
+    return true;
 }
 }  // namespace
 
@@ -86,7 +106,7 @@ std::string BuffRecord::GetDest(int32_t lv) const {
     const std::string count = std::to_string(dataList.size()), text = GetText(destIdx);
     if (dataList.empty() || dataList.size() > 2)
         Log::Error("error dataList.count : " + count);
-    else if (text.find("{" + count) != std::string::npos)  // more places than pieces
+    else if (!Takes(text, dataList.size()))
         Log::Error("error index : " + std::to_string(index) + " string : " + text);
     else
         return Format(text, dataList.front().GetShowValue(lv), dataList.back().GetShowValue(lv));

@@ -156,6 +156,7 @@ void LoadExcelRecord(EntityRecord& record, SheetRow& row, int skillColumns) {
 void LoadExcelRecord_Zibbet(EntityRecord& record, SheetRow& row) {
     LoadExcelRecord(record, row, 6);
     record.team = eTEAM::user;
+    record.isShow = row.Get<int32_t>("isShow") == 1;
     record.setType = row.Get<eSET_TYPE>("e_type");
     for (std::string n : {"1", "2", "3"}) {
         const auto item = row.Get<int32_t>("EvolutionMaterial" + n);

@@ -7,8 +7,8 @@ template class TTableBase<PotencyRecord>;
 
 void PotencyRecord::Fields(Archive& a) {
     RecordBase::Fields(a);
-    a("target", target)("calType", calType)("succRate", succRate)("potencyType", potencyType, "e_type");
-    a("stat", stat, "e_stat")("factor_1", factor_1)("factor_2", factor_2)("factor_3", factor_3);
+    a("target", target)("calType", calType)("succRate", succRate)("potencyType", potencyType, "e_type|type");
+    a("stat", stat, "e_stat|stat")("factor_1", factor_1)("factor_2", factor_2)("factor_3", factor_3);
     a("duration", duration)("durationLv", durationLv)("dStat", dStat, "e_dtype");
 }
 

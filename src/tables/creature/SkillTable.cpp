@@ -53,8 +53,8 @@ std::string SkillRecord::GetDest(int32_t lv) const {
 std::string SkillRecord::GetUpDest(int32_t) const {
     const TableMgr& tables = *TableMgr::Instance();
     std::vector<FormatValue> values;
-    auto show = [&](double increase) {
-        if (increase > 0) values.emplace_back(increase);
+    auto show = [&](auto increase) {
+        if (increase > 0) values.emplace_back(increase);  // a float widened to double would show its error
     };
     if (skillType == eSKILL_TYPE::passive && !buffPotencyList.empty()) {
         for (const BuffRecord* buff : tables.buffTable->GetRecords(buffPotencyList))

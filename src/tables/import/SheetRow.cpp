@@ -36,7 +36,9 @@ bool Counts(const std::string& cell) {
 }  // namespace
 
 const std::string* SheetRow::Find(const std::string& column, const std::string& type) {
-    auto found = m_sheet.m_columns.find(Resources::Fold(column));
+    const size_t bar = column.find('|');
+    auto found = m_sheet.m_columns.find(Resources::Fold(column.substr(0, bar)));
+    if (found == m_sheet.m_columns.end() && bar != column.npos) return Find(column.substr(bar + 1), type);
     if (found == m_sheet.m_columns.end()) {
         m_sheet.m_missing.insert("Get<" + type + ">  [not find] : " + column);
         return nullptr;

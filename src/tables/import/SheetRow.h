@@ -8,6 +8,8 @@
 ///
 /// A list stands in one cell, with commas, or in several columns: "Stage{1..10}" means Stage1 to Stage10,
 /// of which those above 0 count.
+///
+/// A column that sheets name in two ways is asked for as "e_stat|stat".
 class SheetRow : public Archive {
 public:
     SheetRow(Sheet& sheet, const std::vector<std::string>& cells, int line)

@@ -18,7 +18,8 @@ template class TTableBase<ItemRecord>;
 void ItemRecord::Fields(Archive& a) {
     RecordBase::Fields(a);
     a("icon", icon)("image", image)("itemType", itemType, "e_itemtype")("grade", grade)("nameIdx", nameIdx);
-    a("destIdx", destIdx)("amount", amount, "value")("getList", getList, "Get{1..3}")("upgrade", upgrade);
+    a("destIdx", destIdx, "destIdx|desidx")("amount", amount, "value")("getList", getList, "Get{1..3}")(
+        "upgrade", upgrade);
     a("socket", socket)("tear", tear)("evolution", evolution)("decomposition", decomposition);
     a("setInfo", setInfo)("titleItem", titleItem)("titleValue", titleValue)("buffIdx", buffIdx, "ItemBuff");
     a("statList", statList)("path", path)("size", size)("maxCount", maxCount)("sellType", sellType);

@@ -11,7 +11,7 @@ void ShopListRecord::Fields(Archive& a) {
     a("costKind", costKind, "e_cost_kind")("rationType", rationType, "e_ration_type");
     a("costValue", costValue, "cost_value")("cost", cost)("emphasisValue", emphasisValue)("reward", reward);
     a("maxDay", maxDay, "e_max_date")("maxbuy", maxbuy, "buy_max")("mileage", mileage);
-    a("showIdx", showIdx, "sortIdx")("titleIdx", titleIdx)("systemTime", systemTime);
+    a("showIdx", showIdx, "sortIdx")("titleIdx", titleIdx, "titleIdx|titleldx")("systemTime", systemTime);
 }
 
 void ShopListRecord::LoadExcel(SheetRow& row) {

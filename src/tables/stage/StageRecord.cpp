@@ -25,7 +25,8 @@ void StageRecord::Fields(Archive& a) {
     RecordBase::Fields(a);
     a("stageType", stageType, "e_Type")("startMode", startMode)("startValue", startValue)("condition",
                                                                                           condition);
-    a("path", path, "Mapinfo")("editorPath", editorPath)("spawnIdx", spawnIdx)("isNeedSpawn", isNeedSpawn);
+    a("path", path, "Mapinfo|path")("editorPath", editorPath)("spawnIdx", spawnIdx)("isNeedSpawn",
+                                                                                    isNeedSpawn);
     a("clearTicketIdx", clearTicketIdx, "ClearTicket")("nameIdx", nameIdx)("destIdx", destIdx, "Desidx");
     a("image", image)("stamina", stamina)("gold", gold)("firstRewardIdx", firstRewardIdx, "FirstReward");
     a("rewardIdx", rewardIdx, "Reward")("chapter", chapter)("stage", stage)("bgm", bgm);
@@ -116,7 +117,9 @@ const EntityRecord* StageRecord::getBossRecord() const {
 }
 
 bool StageRecord::IsHaveMod(eStageMod mod) const {
-    return std::find(startMode.begin(), startMode.end(), mod) != startMode.end();
+    const auto end =
+        startMode.begin() + std::min(startMode.size(), startValue.size());  // a rule needs its value
+    return std::find(startMode.begin(), end, mod) != end;
 }
 
 int32_t StageRecord::GetModValue(eStageMod mod) const {

@@ -38,7 +38,7 @@ void CutSceneMoveCam::Fields(Archive& a) {
 
 void CutSceneMoveCam::MoveCam(std::function<void()> finishAction) {
     CameraControl_Turn_2D* camera = TurnCamera();
-    m_isMoving = IsCameraMove && camera;
+    m_isMoving = IsCameraMove && camera && Camera::Main();
     if (m_isMoving) {
         m_finishAction = std::move(finishAction);
         camera->SetTargetMove(Camera::Main()->OrthographicSize(), MovePos, Duration);

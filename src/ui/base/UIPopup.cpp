@@ -70,7 +70,7 @@ void UIPopup::EscapeUpdate() {
     if (!Input::BackPressed() || manager->getIsProgressTuto()) return;
     UIDialog* last = nullptr;
     for (const PoolObject<UIDialog>& entry : m_dlgPool->getActiveList()) {
-        if (!UIDialog::IsOpen(entry.model)) continue;
+        if (!UIDialog::IsOpen(entry.model) || entry.IsFrom(fxTouch)) continue;
         last = entry.model;
         if (dynamic_cast<UILoadingDlg*>(last)) return;  // the player has to wait
     }

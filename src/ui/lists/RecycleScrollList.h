@@ -27,7 +27,7 @@ public:
 
     void CloseSlotList() override {
         UISlotList<TSlot>::CloseSlotList();
-        m_maxCnt = showCol = showRow = 0;
+        m_entries = m_maxCnt = showCol = showRow = 0;
         if (m_scrollRect && Grid()) Grid()->SetSize(View());
     }
 
@@ -38,6 +38,8 @@ public:
         Layout::Now(m_scrollRect->Object());
         m_itemSize = first->getRectTr()->Size();
         Vec2 view = View(), pitch = m_itemSize + m_spacing;
+        m_view = view;
+        m_entries = maxCnt;
         m_isVertical = m_scrollRect->IsVertical();
         showCol = static_cast<int>(view.x / pitch.x);
         showRow = static_cast<int>(view.y / pitch.y);
@@ -66,14 +68,19 @@ public:
     /// Fills all cells anew with the entries that they show.
     virtual void allItemReset() { Fill(0, showCol * showRow); }
 
-    /// Moves at most one row.
+    /// Follows the scroll view, however far it has moved, and the size of the window.
     void UpdateLogic() override {
-        if (m_maxCnt == 0 || !m_isVertical || !m_scrollRect) return;
-        float way = ContentY() - m_preContentY;
-        if (way > 0.8f * m_itemSize.y)
-            HeadToTail();
-        else if (way < -0.2f * m_itemSize.y - m_spacing.y)  // not where a row has just gone the other way
-            TailToHead();
+        if (m_entries == 0 || !m_scrollRect) return;
+        if ((View() - m_view).Length() > 0.5f) Resize();
+        if (m_maxCnt == 0 || !m_isVertical) return;
+        const float pitch = m_itemSize.y + m_spacing.y;
+        int rows = 0;
+        auto way = [&] { return ContentY() - m_preContentY - static_cast<float>(rows) * pitch; };
+        while (way() > 0.8f * m_itemSize.y && m_first + (rows + showRow) * showCol < m_maxCnt) ++rows;
+        // The way back starts later, or a row that has just moved would return at once.
+        while (way() < -0.2f * m_itemSize.y - m_spacing.y && m_first + rows * showCol > 0) --rows;
+        m_preContentY += static_cast<float>(rows) * pitch;
+        if (rows != 0) Recycle(rows);
     }
 
 protected:
@@ -109,27 +116,34 @@ private:
             if (TSlot* slot = GetSlot(i)) itemSetting(slot, m_first + i);
     }
 
-    void HeadToTail() {
-        int count = showCol * showRow;
-        if (m_first + count >= m_maxCnt) return;
-        std::rotate(m_slotList.begin(), m_slotList.begin() + showCol, m_slotList.begin() + count);
-        m_first += showCol;
-        m_preContentY += m_itemSize.y + m_spacing.y;
-        Fill(count - showCol, count);
+    /// Takes `rows` rows from the head to the tail, or back if negative, and fills only those anew.
+    void Recycle(int rows) {
+        const int count = showCol * showRow, moved = std::min(std::abs(rows) * showCol, count);
+        const auto begin = m_slotList.begin();
+        std::rotate(begin, begin + (rows > 0 ? moved : count - moved), begin + count);
+        m_first += rows * showCol;
+        rows > 0 ? Fill(count - moved, count) : Fill(0, moved);
     }
 
-    void TailToHead() {
-        int count = showCol * showRow;
-        if (m_first <= 0) return;
-        std::rotate(m_slotList.begin(), m_slotList.begin() + count - showCol, m_slotList.begin() + count);
-        m_first -= showCol;
-        m_preContentY -= m_itemSize.y + m_spacing.y;
-        Fill(0, showCol);
+    /// Lays the grid out for a view of another size. The entry at the top stays there.
+    void Resize() {
+        const float pitch = m_itemSize.y + m_spacing.y, across = m_scrollRect->HorizontalPosition();
+        const int top = std::max(0, static_cast<int>(ContentY() / pitch)) * showCol, entries = m_entries;
+        CloseSlotList();
+        init(entries);
+        if (m_maxCnt == 0) return;
+        if (!m_isVertical) return m_scrollRect->SetHorizontalPosition(across);
+        const float hidden = m_scrollRect->Content()->Height() - View().y;
+        if (hidden > 0)
+            m_scrollRect->SetVerticalPosition(
+                Clamp01(1 - static_cast<float>(top / showCol) * pitch / hidden));
     }
 
     Vec2 m_spacing{15, 15};  ///< between the cells and at the edges
     Vec2 m_fixed;            ///< more of it, to use the whole width
     Vec2 m_itemSize;
+    Vec2 m_view;        ///< The size of the view that the grid was laid out for.
+    int m_entries = 0;  ///< What `init` was given, even if the view is too small to show any.
     bool m_isVertical = true;
     int m_maxCnt = 0;              ///< entries
     int showCol = 0, showRow = 0;  ///< of cells

@@ -10,6 +10,7 @@ const Registered<UIDragObj> registered;
 
 constexpr Vec3 kUsualScale{0.6f, 0.6f, 0.6f};
 constexpr float kZoomSpeed = 0.005f;
+constexpr float kWheelZoom = 0.05f;
 
 /// A component that the template may leave out.
 template <class T>
@@ -86,12 +87,19 @@ void UIDragObj::Zoom() {
     const Touch &a = Input::Touches()[0], &b = Input::Touches()[1];
     float before = (OnView(b.position - b.delta) - OnView(a.position - a.delta)).Length();
     float change = (OnView(b.position) - OnView(a.position)).Length() - before;
-    if (change == 0) return;
+    if (change != 0) ZoomBy(change * kZoomSpeed);
+}
+
+bool UIDragObj::OnWheel(float steps) {
+    if (m_Taget && !m_isMove && !m_tweenScale->IsPlaying()) ZoomBy(steps * kWheelZoom);
+    return true;
+}
+
+void UIDragObj::ZoomBy(float step) {
     Vec3 scale = m_Taget->Object()->LocalScale();
-    float step = change * kZoomSpeed;
-    if (change > 0 && scale.x + step >= 1)
+    if (step > 0 && scale.x + step >= 1)
         scale = {1, 1, 1};
-    else if (change < 0 && scale.x + step <= m_MaxOut)
+    else if (step < 0 && scale.x + step <= m_MaxOut)
         scale = {m_MaxOut, m_MaxOut, m_MaxOut};
     else
         scale += {step, step};

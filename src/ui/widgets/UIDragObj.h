@@ -37,6 +37,7 @@ public:
     bool TakesDrag() const override { return true; }
     void OnDrag(const PointerEvent& event) override;
     void OnDragEnd(const PointerEvent& event) override;
+    bool OnWheel(float steps) override;
     void OnHide() override { SetDragEnd(); }
 
     std::vector<Ref<Tween>> tweeners;  ///< other things on the screen, which wait while the map comes closer
@@ -52,6 +53,7 @@ protected:
 
 private:
     void Zoom();
+    void ZoomBy(float step);
     Vec2 OnView(Vec3 screen) const;
     Vec2 Clamped(Vec2 place) const;
 
