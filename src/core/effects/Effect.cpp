@@ -13,6 +13,11 @@ void Effect::OnCreate() {
         if (follower->Object()->GetRect()) m_dummyList.push_back(follower->Object());
 }
 
+void Effect::Open() {
+    if (!isOpen()) ++m_useNumber;
+    MonoBase::Open();
+}
+
 void Effect::UpdateLogic() {
     if (m_effectState == eEFFECT_KIND::attach) {
         if (!m_parent || !m_parent->IsActiveInHierarchy()) return Close();

@@ -2,6 +2,7 @@
 #include <functional>
 
 #include "base/MonoBase.h"
+#include "base/PooledRef.h"
 #include "core/effects/ParticleBase.h"
 
 /// A visual effect: any mix of particles and skeletons that plays, follows the game's speed and closes itself
@@ -11,7 +12,10 @@ public:
     enum class eEFFECT_KIND { pos, attach };
 
     void OnCreate() override;
+    void Open() override;
     void UpdateLogic() override;
+    /// Changes whenever a closed effect is opened again. Keep a pooled effect as a PooledRef.
+    uint32_t getUseNumber() const { return m_useNumber; }
 
     // At a place of the world.
     virtual void Play(Vec3 pos, Quat rot, float size, bool loop);
@@ -48,4 +52,6 @@ protected:
 
 private:
     void Place(eEFFECT_KIND state, SceneObject* parent, Vec3 pos, Quat rot, float size);
+
+    uint32_t m_useNumber = 0;
 };

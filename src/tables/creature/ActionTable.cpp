@@ -14,7 +14,7 @@ template class TJsonTable<ActionRecord>;
 namespace {
 /// A user's creature faces the other way.
 bool IsInverse(const Entity* creature) {
-    return creature && creature->m_data->m_team == eTEAM::user;
+    return creature && creature->getData()->getTeam() == eTEAM::user;
 }
 }  // namespace
 
@@ -43,7 +43,7 @@ void ActionFx_effect::Play(Entity* owner, Entity* target, float scale) const {
     if (!subject) return;
     if (dummy != eDUMMY::around) return PlayAttached(subject, IsInverse(owner), scale);
     Entity* other = isSelf ? target : owner;
-    EntityModel& model = *subject->m_model;
+    EntityModel& model = *subject->getModel();
     const bool isAlone = !other || other == subject;
     Play(isAlone ? model.GetAroundPos() : model.GetAroundPos(other), {}, scale, IsInverse(owner));
 }
@@ -58,7 +58,7 @@ void ActionFx_effect::Play(Entity* creature, float scale) const {
         const Vec3 center = camera ? camera->Object()->Position() : Vec3();
         Play(Define::GetSortZPos(center, -10), {}, 1, isInverse);
     } else {
-        Play(creature->m_model->GetDummyPos(dummy), creature->m_model->GetDummyRot(dummy), scale, isInverse);
+        Play(creature->getModel()->GetDummyPos(dummy), creature->getModel()->GetDummyRot(dummy), scale, isInverse);
     }
 }
 
@@ -71,7 +71,7 @@ void ActionFx_effect::Play(Vec3 pos, Quat rot, float scale, bool isInverse) cons
 }
 
 void ActionFx_effect::PlayAttached(Entity* creature, bool isInverse, float scale) const {
-    SceneObject* point = creature->m_model->GetDummy(dummy);
+    SceneObject* point = creature->getModel()->GetDummy(dummy);
     EffectMgr& effects = *EffectMgr::Instance();
     if (isAni)
         effects.Play(path, point, Define::GetSpineAniName(isInverse, "skill"), size * scale, false);

@@ -21,15 +21,15 @@ bool EvoConditionRecord::IsEvoCondition(const std::vector<int32_t>& idList) cons
 }
 
 const EvoConditionRecord* EvoConditionTable::GetCanEvoCondition(
-    const std::vector<Ref<Entity>>& entities) const {
+    const EntityList& entities) const {
     const std::vector<const EvoConditionRecord*> records = GetCanEvoConditions(entities);
     return records.empty() ? nullptr : records[0];
 }
 
 std::vector<const EvoConditionRecord*> EvoConditionTable::GetCanEvoConditions(
-    const std::vector<Ref<Entity>>& entities) const {
+    const EntityList& entities) const {
     std::vector<int32_t> alive;
-    for (const Ref<Entity>& entity : entities)
-        if (Entity::IsLife(entity)) alive.push_back(entity->m_data->m_record->index);
+    for (Entity* entity : entities)
+        if (Entity::IsLife(entity)) alive.push_back(entity->getData()->getEntityRecord()->index);
     return Select([&](const EvoConditionRecord& record) { return record.IsEvoCondition(alive); });
 }

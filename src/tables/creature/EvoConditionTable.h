@@ -1,8 +1,6 @@
 #pragma once
-#include "engine/core/Ref.h"
+#include "base/EntityRef.h"
 #include "tables/base/TTableBase.h"
-
-class Entity;
 
 /// An evolution within a battle: a team of the right creatures brings forth another one.
 struct EvoConditionRecord : RecordBase {
@@ -19,7 +17,7 @@ public:
     using TTableBase::TTableBase;
 
     /// The first evolution that those of a team who live can do, or null.
-    const EvoConditionRecord* GetCanEvoCondition(const std::vector<Ref<Entity>>& entities) const;
+    const EvoConditionRecord* GetCanEvoCondition(const EntityList& entities) const;
     std::vector<const EvoConditionRecord*> GetCanEvoConditions(
-        const std::vector<Ref<Entity>>& entities) const;
+        const EntityList& entities) const;
 };

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "engine/core/Log.h"
+#include "battle/creature/EntityData.h"
 #include "engine/core/Time.h"
 #include "engine/res/Template.h"
 #include "tables/TableMgr.h"
@@ -42,7 +42,8 @@ void SpawnWave::CreateMonster() {
     ++m_npcCount;
     if (npcs.empty()) return;
     const SpawnNpcData& npc = npcs[Random::Range(0, static_cast<int>(npcs.size()))];
-    if (TableMgr::Instance()->entityTable->GetRecord(npc.npcIdx)) Log::Missing("EntityData");
+    if (const EntityRecord* record = TableMgr::Instance()->entityTable->GetRecord(npc.npcIdx))
+        m_lastMonster = std::make_shared<EntityData>(eTEAM::monster, record, npc.level);
 }
 
 void SpawnWaveGroup::Widgets(Binder& bind) {

@@ -1,0 +1,52 @@
+#pragma once
+#include "base/EntityRef.h"
+#include "base/Enums.h"
+#include "ui/lists/UISlotList.h"
+#include "ui/panels/UIPanelBase.h"
+
+enum class ePOTENCY_TYPE;
+
+/// The sign of a buff or debuff over an hp bar.
+class UIBattleBuffSlot : public UISlot {
+public:
+    using UISlot::Open;
+    void Widgets(Binder& bind) override;
+    /// The cell closes itself if its skeleton has no such clip.
+    virtual void Open(const std::string& aniName);
+    void OpenSample() override { Open("up-atk"); }
+
+private:
+    Ref<Skeleton> m_spine;
+};
+
+/// The hp bar over a creature, with the signs of its buffs.
+class UIPanelHp : public UIPanelBase {
+public:
+    using UIPanelBase::Open;
+    void Widgets(Binder& bind) override;
+    virtual void Open(Entity* entity);
+    void UpdateLogic() override;
+
+    void SetHp(float hp, float maxHp);
+    void SetBuffUI();
+    /// The clip of a buff's sign; empty if it has none.
+    static std::string getAniName(eSTAT stat, ePOTENCY_TYPE potencyType);
+
+    Ref<Image> imgHp;
+    Ref<Image> imgLost;  ///< trails behind the bar, to show what a hit took
+    Ref<SceneObject> efTr;
+
+private:
+    EntityRef m_entity;
+    std::unique_ptr<UISlotList<UIBattleBuffSlot>> m_slotList;
+};
+
+/// An hp bar that also shows the creature's attribute.
+class UIPanelHp_pe : public UIPanelHp {
+public:
+    using UIPanelHp::Open;
+    void Widgets(Binder& bind) override;
+    void Open(Entity* entity) override;
+
+    Ref<Image> imgAttr;
+};
