@@ -5,6 +5,7 @@
 
 class Entity;
 
-/// How a battle creature is kept. It reads as null once the object is destroyed or stands for another creature.
+/// How a battle creature is kept. It reads as null once the object is destroyed or stands for another
+/// creature.
 using EntityRef = PooledRef<Entity>;
 using EntityList = std::vector<EntityRef>;

@@ -13,7 +13,7 @@ void SceneLogic::OnCreate() {
 
 void SceneLogic::SetDeathNpc(Entity* npc) {
     for (size_t i = 0; i < m_stageClear.size(); ++i) m_stageClear[i]->SetEntityDeath(npc);
-    if (npc && npc->m_data && npc->m_data->m_team == eTEAM::monster) ++killCount;
+    if (npc && npc->getData() && npc->getData()->getTeam() == eTEAM::monster) ++killCount;
 }
 
 void SceneLogic::UpdateStageClear() {

@@ -1,5 +1,5 @@
 #include "../GameFixture.h"
-#include "battle/creature/Entity.h"
+#include "../battle/BareCreature.h"
 #include "battle/creature/EntityMgr.h"
 #include "battle/lane/Def2D_SceneLogic.h"
 #include "battle/lane/StageClear.h"
@@ -154,12 +154,8 @@ TEST_F(ManagerTest, ABattleCountsFallenMonstersAndAsksItsConditionsInOrder) {
     EXPECT_EQ(conditions[0]->updates, 1);
     EXPECT_EQ(conditions[1]->updates + conditions[2]->updates, 0);
 
-    auto* creature = SceneObject::Create("creature")->Add<Entity>();
-    creature->m_data = std::make_shared<EntityData>();
-    for (eTEAM team : {eTEAM::user, eTEAM::monster}) {
-        creature->m_data->m_team = team;
-        battle->SetDeathNpc(creature);
-    }
+    const EntityRecord record;
+    for (eTEAM team : {eTEAM::user, eTEAM::monster}) battle->SetDeathNpc(BareCreature(team, &record));
     EXPECT_EQ(conditions[2]->deaths, 2);
     EXPECT_EQ(battle->killCount, 1);
 }

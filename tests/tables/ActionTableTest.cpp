@@ -1,14 +1,14 @@
 #include "tables/creature/ActionTable.h"
 
 #include "../GameFixture.h"
-#include "battle/creature/Entity.h"
+#include "../battle/BareCreature.h"
 #include "core/effects/EffectMgr.h"
 
 namespace {
 /// A body whose points can be told apart.
 class Body : public EntityModel {
 public:
-    explicit Body(SceneObject* object) : m_object(object) {}
+    explicit Body(Entity* entity) : EntityModel(entity), m_object(entity->Object()) {}
     Vec3 GetAroundPos() override { return m_object->Position() + Vec3(0, 1); }
     Vec3 GetAroundPos(Entity* target) override {
         return target ? target->Object()->Position() : GetAroundPos();
@@ -28,13 +28,13 @@ protected:
         line.path = "Fx/Burst";
         line.size = 3;
     }
-    static Entity* Creature(eTEAM team, Vec3 pos) {
-        auto* entity = SceneObject::Create("creature")->Add<Entity>();
-        entity->Object()->SetPosition(pos);
-        entity->m_data = std::make_shared<EntityData>();
-        entity->m_data->m_team = team;
-        entity->m_model = std::make_shared<Body>(entity->Object());
-        return entity;
+    Entity* Creature(eTEAM team, Vec3 pos) const {
+        struct WithBody : Turn2D_EntityCreate_UI {
+            std::unique_ptr<EntityModel> CreateModel(Entity* entity) const override {
+                return std::make_unique<Body>(entity);
+            }
+        };
+        return BareCreature(team, &record, pos, WithBody());
     }
     /// Where the one effect plays that does, and how large. It ends with that.
     static std::pair<Vec3, float> Played() {
@@ -49,6 +49,7 @@ protected:
     using Place = std::pair<Vec3, float>;
 
     ActionFx_effect line;
+    EntityRecord record;
     Entity* owner = Creature(eTEAM::user, {10, 0});
     Entity* target = Creature(eTEAM::monster, {20, 0});
 };

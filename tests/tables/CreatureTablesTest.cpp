@@ -1,6 +1,6 @@
 // Creatures, their levels, grades and evolutions.
+#include "../battle/BareCreature.h"
 #include "../state/StateFixture.h"
-#include "battle/creature/Entity.h"
 #include "engine/core/SceneObject.h"
 #include "state/creature/SaveData_Entity.h"
 #include "state/item/SaveData_Inven.h"
@@ -101,13 +101,8 @@ TEST_F(CreatureTablesTest, LevelsFollowTheirCurve) {
 }
 
 TEST_F(CreatureTablesTest, OnlyTheLivingEvolveTogether) {
-    std::vector<Ref<Entity>> team;
-    for (int32_t index : {1, 2, 3}) {
-        auto* entity = SceneObject::Create("creature")->Add<Entity>();
-        entity->m_data = std::make_shared<EntityData>();
-        entity->m_data->m_record = &Form(index, index, 1);
-        team.push_back(entity);
-    }
+    EntityList team;
+    for (int32_t index : {1, 2, 3}) team.push_back(BareCreature(eTEAM::user, &Form(index, index, 1)));
     Record(Tables()->evoConditionTable, 1).needZibbetList = {1, 9};
     Record(Tables()->evoConditionTable, 2).needZibbetList = {3, 1};
     Record(Tables()->evoConditionTable, 3).needZibbetList = {2};

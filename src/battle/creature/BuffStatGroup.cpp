@@ -25,7 +25,8 @@ void BuffStatGroup::AddBuff(const BuffStat& buff) {
     auto added = std::make_shared<BuffStat>(buff);
     if (buff.getStat() == eSTAT::noHeal) {
         auto older = std::ranges::find(m_buffList, eSTAT::noHeal, &BuffStat::getStat);
-        if (older != m_buffList.end() && (*older)->getDuration() <= buff.getDuration()) m_buffList.erase(older);
+        if (older != m_buffList.end() && (*older)->getDuration() <= buff.getDuration())
+            m_buffList.erase(older);
     }
     m_buffList.push_back(std::move(added));
     SetNotify(true);

@@ -16,7 +16,7 @@ void Entity::OnCreate() {
     Handlers* handlers = Get<Handlers>() ? Get<Handlers>() : Object()->Add<Handlers>();
     for (const char* name : {"Hit", "DeactiveTrail", "ActiveTrail", "Step", "Atk", "event_sound_by_filename",
                              "event_sound_by_string", "event_skill_start_effect_manual", "event_enter_hit"})
-        handlers->Add(name, [] {});
+        handlers->Add(name, [](const std::string&) {});
 }
 
 void Entity::Init(std::shared_ptr<EntityData> data, Vec3 pos, Quat rot, const EntityCreate& factory) {

@@ -31,10 +31,6 @@ void Shake(const SkillRef& skill, Vec3 power) {
     if (!Def2D_SceneLogic::instance() || skill->IsType(eSKILL_TYPE::auto_)) camera->Shake(power);
 }
 
-void ShowHud(bool) {
-    if (Manager::Ask(&Manager::GetUI<UITurnPlayScene>)) Log::Missing("UITurnPlayScene::ShowUI");
-}
-
 CameraControl_Turn_2D* BattleCamera() {
     return Manager::Ask(&Manager::GetCamControl<CameraControl_Turn_2D>);
 }
@@ -74,13 +70,14 @@ void EntityAttack::CloseSkillUseEffect() {
         if (effect && effect->isOpen()) effect->Close();
 }
 
-void EntityAttack::SkillAttack_Event(SceneObject* source, const SkeletonEvent& event, const SkillRef& skill, const ActionAtk* atk) {
+void EntityAttack::SkillAttack_Event(SceneObject* source, const SkeletonEvent& event, const SkillRef& skill,
+                                     const ActionAtk* atk) {
     static const std::map<std::string, void (EntityAttack::*)(const SkillEvent&)> skillEventList = {
-        {"attack", &EntityAttack::OnAttack},   {"sound", &EntityAttack::OnSound},
-        {"shake_x", &EntityAttack::OnShakeX},  {"shake_y", &EntityAttack::OnShakeY},
-        {"move", &EntityAttack::OnMove},       {"return", &EntityAttack::OnReturn},
-        {"show_ui", &EntityAttack::OnShowUI},  {"hide_ui", &EntityAttack::OnHideUI},
-        {"cin", &EntityAttack::OnCameraIn},    {"cout", &EntityAttack::OnCameraOut},
+        {"attack", &EntityAttack::OnAttack},  {"sound", &EntityAttack::OnSound},
+        {"shake_x", &EntityAttack::OnShakeX}, {"shake_y", &EntityAttack::OnShakeY},
+        {"move", &EntityAttack::OnMove},      {"return", &EntityAttack::OnReturn},
+        {"show_ui", &EntityAttack::OnShowUI}, {"hide_ui", &EntityAttack::OnHideUI},
+        {"cin", &EntityAttack::OnCameraIn},   {"cout", &EntityAttack::OnCameraOut},
     };
     auto found = skillEventList.find(event.name);
     if (found != skillEventList.end()) (this->*found->second)({source, event.value, event.text, skill, atk});
@@ -107,24 +104,29 @@ void EntityAttack::OnMove(const SkillEvent& event) {
     const SkillRecord* skill = event.skill ? event.skill->getSkillRecord() : nullptr;
     if (!skill) return Log::Error("WeaponSpine::ResetPosition() [null == SkillData]");
     if (!event.source) return Log::Error("WeaponSpine::ResetPosition() [null == Transform]");
-    if (skill->skillType != eSKILL_TYPE::active) return Log::Error("WeaponSpine::ResetPosition() [no active] : " + EnumName(skill->skillType));
+    if (skill->skillType != eSKILL_TYPE::active)
+        return Log::Error("WeaponSpine::ResetPosition() [no active] : " + EnumName(skill->skillType));
 
     std::erase(skillTargetPos, nullptr);  // the points of a projectile end with it
     if (skillTargetPos.empty())
         for (int i = 1; i <= kMaxTargetPoints; ++i)
-            if (SceneObject* point = event.source->Find("E-" + std::to_string(i))) skillTargetPos.push_back(point);
+            if (SceneObject* point = event.source->Find("E-" + std::to_string(i)))
+                skillTargetPos.push_back(point);
 
     if (m_targetList.size() != 1) {
-        for (size_t i = 0; i < std::min(m_targetList.size(), skillTargetPos.size()); ++i) PlaceTarget(m_targetList[i], i);
+        for (size_t i = 0; i < std::min(m_targetList.size(), skillTargetPos.size()); ++i)
+            PlaceTarget(m_targetList[i], i);
     } else if (skillTargetPos.size() < 2) {
-        Log::Error("WeaponSpine::ResetPosition()[skillTargetPos.Count < 2] : " + std::to_string(skillTargetPos.size()));
+        Log::Error("WeaponSpine::ResetPosition()[skillTargetPos.Count < 2] : " +
+                   std::to_string(skillTargetPos.size()));
     } else {
         PlaceTarget(m_targetList[0], 1);
     }
 }
 
 void EntityAttack::PlaceTarget(Entity* target, size_t point) {
-    if (target && target != m_entity) target->SetPos({skillTargetPos[point]->Position().Xy(), LayerDefine::attackZ});
+    if (target && target != m_entity)
+        target->SetPos({skillTargetPos[point]->Position().Xy(), LayerDefine::attackZ});
 }
 
 void EntityAttack::OnReturn(const SkillEvent&) {
@@ -132,11 +134,11 @@ void EntityAttack::OnReturn(const SkillEvent&) {
 }
 
 void EntityAttack::OnShowUI(const SkillEvent&) {
-    ShowHud(true);
+    if (UITurnPlayScene* screen = UITurnPlayScene::Instance()) screen->ShowUI(true);
 }
 
 void EntityAttack::OnHideUI(const SkillEvent&) {
-    ShowHud(false);
+    if (UITurnPlayScene* screen = UITurnPlayScene::Instance()) screen->ShowUI(false);
 }
 
 void EntityAttack::OnCameraIn(const SkillEvent& event) {

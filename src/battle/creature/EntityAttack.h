@@ -7,7 +7,8 @@ class SceneObject;
 struct ActionAtk;
 struct SkeletonEvent;
 
-/// The skill that a creature is using and its targets. It answers the events that the skill's animation fires.
+/// The skill that a creature is using and its targets. It answers the events that the skill's animation
+/// fires.
 class EntityAttack {
 public:
     explicit EntityAttack(Entity* entity) : m_entity(entity) {}
@@ -30,9 +31,10 @@ public:
     void AddSkillUseEffect(Effect* effect);
     void CloseSkillUseEffect();
 
-    /// Handles "attack", "sound", "shake_x", "shake_y", "move", "return", "show_ui", "hide_ui", "cin" and "cout".
-    /// `source` is the object whose skeleton fired the event: the creature, or its projectile.
-    void SkillAttack_Event(SceneObject* source, const SkeletonEvent& event, const SkillRef& skill, const ActionAtk* atk);
+    /// Handles "attack", "sound", "shake_x", "shake_y", "move", "return", "show_ui", "hide_ui", "cin" and
+    /// "cout". `source` is the object whose skeleton fired the event: the creature, or its projectile.
+    void SkillAttack_Event(SceneObject* source, const SkeletonEvent& event, const SkillRef& skill,
+                           const ActionAtk* atk);
 
 private:
     struct SkillEvent;

@@ -2,9 +2,9 @@
 
 #include "battle/creature/EntityMgr.h"
 #include "battle/lane/Def2D_SceneLogic.h"
-#include "core/Manager.h"
 #include "core/rules/Define.h"
 #include "core/rules/LayerDefine.h"
+#include "screens/battle/UIHpBar.h"
 #include "screens/battle/UITurnPlayScene.h"
 #include "state/item/ItemSaveData.h"
 #include "state/item/SaveData_Inven.h"
@@ -25,12 +25,15 @@ bool IsForTeam(eBUFF_TARGET target) {
 }
 
 bool HasTimedRow(const SkillRecord& skill) {
-    return std::ranges::any_of(TableMgr::Instance()->potencyTable->GetRecords(skill.potencyList), [](const PotencyRecord* row) { return row->duration > 0; });
+    return std::ranges::any_of(TableMgr::Instance()->potencyTable->GetRecords(skill.potencyList),
+                               [](const PotencyRecord* row) { return row->duration > 0; });
 }
 }  // namespace
 
-EntityData::EntityData(eTEAM team, const EntityRecord* record, int32_t level) : m_team(team), m_record(record), m_level(level) {
-    if (record && Def2D_SceneLogic::instance()) m_defRecord = TableMgr::Instance()->defZibbetTable->GetRecord(record->index);
+EntityData::EntityData(eTEAM team, const EntityRecord* record, int32_t level)
+    : m_team(team), m_record(record), m_level(level) {
+    if (record && Def2D_SceneLogic::instance())
+        m_defRecord = TableMgr::Instance()->defZibbetTable->GetRecord(record->index);
 }
 
 void EntityData::Init(Entity* owner, Vec3 pos, Quat rot) {
@@ -66,8 +69,10 @@ float EntityData::GetDistance(float distance) const {
 
 float EntityData::GetBaseStat(eSTAT stat, float value) const {
     float adds = GetBuffStat(stat, eSTAT_USE_TYPE::add) + value;
-    float rates = GetBuffStat(stat, eSTAT_USE_TYPE::rate) + SaveData_Inven::GetEquipStat(m_equipItemList, stat, eSTAT_USE_TYPE::rate, m_record);
-    const float base = StatData::GetStatData(stat, m_level, m_record->statList) + SaveData_Inven::GetEquipStat(m_equipItemList, stat, eSTAT_USE_TYPE::add, m_record);
+    float rates = GetBuffStat(stat, eSTAT_USE_TYPE::rate) +
+                  SaveData_Inven::GetEquipStat(m_equipItemList, stat, eSTAT_USE_TYPE::rate, m_record);
+    const float base = StatData::GetStatData(stat, m_level, m_record->statList) +
+                       SaveData_Inven::GetEquipStat(m_equipItemList, stat, eSTAT_USE_TYPE::add, m_record);
     if (!m_equipItemList.empty() && !Def2D_SceneLogic::instance()) {
         for (const std::shared_ptr<ItemSaveData>& item : m_equipItemList) {
             const ItemRecord* record = item ? item->getRecord() : nullptr;
@@ -91,7 +96,8 @@ void EntityData::SetHp(float hp) {
 
 void EntityData::AddHp(float amount) {
     SetHp(m_hp + amount);
-    if (Manager::Ask(&Manager::GetUI<UITurnPlayScene>)) Log::Missing("UIHpBar::SetHP");
+    UITurnPlayScene* screen = UITurnPlayScene::Instance();
+    if (screen && screen->m_HpBar) screen->m_HpBar->SetHP(m_team, amount);
 }
 
 void EntityData::SetMp(float mp) {
@@ -100,7 +106,8 @@ void EntityData::SetMp(float mp) {
 
 // Skills
 
-void EntityData::FillSkills(const std::function<int32_t(int32_t)>& level, const std::function<bool(int32_t)>& isEnable) {
+void EntityData::FillSkills(const std::function<int32_t(int32_t)>& level,
+                            const std::function<bool(int32_t)>& isEnable) {
     m_skillList.clear();
     for (const SkillLv& entry : m_record->skillList) {
         if (!entry.getRecord()) continue;
@@ -168,7 +175,8 @@ float EntityData::GetAttriBuffStat(eSTAT stat, eSTAT_USE_TYPE useType, int32_t i
     if (stat != eSTAT::attributedmg && stat != eSTAT::teamsetdmg) return 0;
     float sum = 0;
     for (const EntityBuffStat& buff : m_buffList)
-        if (buff.getStatType() == stat && buff.getStatUseType() == useType && buff.getTargetInfo() == info) sum += buff.getStatValue();
+        if (buff.getStatType() == stat && buff.getStatUseType() == useType && buff.getTargetInfo() == info)
+            sum += buff.getStatValue();
     return sum;
 }
 
@@ -181,21 +189,24 @@ void EntityData::ApplyPassive(const std::vector<SkillRef>& skills) {
         const SkillRecord* record = skill && skill->isEnable ? skill->getSkillRecord() : nullptr;
         if (!record) continue;
         if (HasTimedRow(*record)) EntityMgr::Instance()->use.UseSkill(m_entity, m_entity, skill, nullptr);
-        for (const BuffRecord* buff : TableMgr::Instance()->buffTable->GetRecords(record->buffPotencyList)) ApplyBuffRecord(buff, skill->level, true);
+        for (const BuffRecord* buff : TableMgr::Instance()->buffTable->GetRecords(record->buffPotencyList))
+            ApplyBuffRecord(buff, skill->level, true);
     }
 }
 
 void EntityData::ApplyBuffRecord(const BuffRecord* record, int32_t level, bool useSelf) {
     if (!record) return;
     for (const BuffPieceRecord& piece : record->dataList)
-        if (!(useSelf && IsForTeam(piece.target)) && piece.IsEnableBuff(m_record)) ApplyBuffPieceRecord(&piece, level);
+        if (!(useSelf && IsForTeam(piece.target)) && piece.IsEnableBuff(m_record))
+            ApplyBuffPieceRecord(&piece, level);
 }
 
 void EntityData::ApplyBuffPieceRecord(const BuffPieceRecord* piece, int32_t level) {
     if (piece) ApplyBuffStat(EntityBuffStat(*piece, level));
 }
 
-void EntityData::ApplyBuffPieceRecord(eSTAT stat, eSTAT_USE_TYPE useType, float value, eBUFF_TARGET target, int32_t targetInfo) {
+void EntityData::ApplyBuffPieceRecord(eSTAT stat, eSTAT_USE_TYPE useType, float value, eBUFF_TARGET target,
+                                      int32_t targetInfo) {
     ApplyBuffStat(EntityBuffStat(stat, useType, value, target, targetInfo));
 }
 
@@ -206,14 +217,16 @@ void EntityData::ApplyBuffStat(const std::vector<EntityBuffStat>& buffs) {
 
 void EntityData::ApplyTeamEntityBuffStat(const std::vector<EntityBuffStat>& buffs) {
     for (const EntityBuffStat& buff : buffs) {
-        const bool isOwnSpecies = buff.getTarget() == eBUFF_TARGET::zibbet && buff.getTargetInfo() == m_record->zibbetidx;
+        const bool isOwnSpecies =
+            buff.getTarget() == eBUFF_TARGET::zibbet && buff.getTargetInfo() == m_record->zibbetidx;
         if (isOwnSpecies || buff.getTarget() == eBUFF_TARGET::team) ApplyBuffStat(buff);
     }
 }
 
 // EntityData_User
 
-EntityData_User::EntityData_User(std::shared_ptr<EntitySaveData> saveData) : EntityData_User(saveData, saveData->getRecord()) {}
+EntityData_User::EntityData_User(std::shared_ptr<EntitySaveData> saveData)
+    : EntityData_User(saveData, saveData->getRecord()) {}
 
 EntityData_User::EntityData_User(std::shared_ptr<EntitySaveData> saveData, const EntityRecord* record)
     : EntityData(eTEAM::user, record, saveData->GetLevel()), m_saveData(std::move(saveData)) {
@@ -221,7 +234,8 @@ EntityData_User::EntityData_User(std::shared_ptr<EntitySaveData> saveData, const
 }
 
 void EntityData_User::InitSkill() {
-    FillSkills([this](int32_t slot) { return m_saveData->GetSkillLv(slot); }, [this](int32_t slot) { return m_saveData->IsEnableSkill(slot); });
+    FillSkills([this](int32_t slot) { return m_saveData->GetSkillLv(slot); },
+               [this](int32_t slot) { return m_saveData->IsEnableSkill(slot); });
 }
 
 int64_t EntityData_User::GetSlotIdx() const {
@@ -239,12 +253,14 @@ std::vector<EntityBuffStat> EntityData_User::GetEquipBuffRecord(eBUFF_TARGET tar
 // EntityData_Pvp
 
 EntityData_Pvp::EntityData_Pvp(const PvpZibbetInfo& saveData)
-    : EntityData(eTEAM::monster, saveData.getRecord(), saveData.GetLevel()), m_saveData(std::make_shared<PvpZibbetInfo>(saveData)) {
+    : EntityData(eTEAM::monster, saveData.getRecord(), saveData.GetLevel()),
+      m_saveData(std::make_shared<PvpZibbetInfo>(saveData)) {
     m_equipItemList = saveData.GetItemSaveDataList();
 }
 
 void EntityData_Pvp::InitSkill() {
-    FillSkills([this](int32_t slot) { return m_saveData->GetSkillLv(slot); }, [this](int32_t slot) { return m_saveData->IsEnableSkill(slot); });
+    FillSkills([this](int32_t slot) { return m_saveData->GetSkillLv(slot); },
+               [this](int32_t slot) { return m_saveData->IsEnableSkill(slot); });
     SkillRef normal;
     for (const SkillRef& skill : GetSkillList(eSKILL_TYPE::normal)) {
         if (skill->isEnable) normal = skill;

@@ -16,18 +16,19 @@ struct BuffRecord;
 struct DefZibbetRecord;
 struct EntityRecord;
 
-/// The numbers of a battle creature. This class itself serves monsters, towers and displays: they wear nothing
-/// and have all their skills at level 1.
+/// The numbers of a battle creature. This class itself serves monsters, towers and displays: they wear
+/// nothing and have all their skills at level 1.
 ///
-/// A stat is base x (1 + rates) + adds + timed buffs. The base is the record's value at the level plus the flat
-/// stats of the equipment; rates and adds are the permanent modifiers.
+/// A stat is base x (1 + rates) + adds + timed buffs. The base is the record's value at the level plus the
+/// flat stats of the equipment; rates and adds are the permanent modifiers.
 class EntityData {
 public:
     EntityData(eTEAM team, const EntityRecord* record, int32_t level);
     virtual ~EntityData() = default;
 
     virtual void Init(Entity* owner, Vec3 pos, Quat rot);
-    /// Takes over the place and the turn count of the creature that this one replaces, and shares its timed buffs.
+    /// Takes over the place and the turn count of the creature that this one replaces, and shares its timed
+    /// buffs.
     void SetData(const EntityData* other);
     /// Fills the hp.
     virtual void ResetData() { SetHp(GetMaxHp()); }
@@ -95,7 +96,8 @@ public:
     /// With `useSelf`, the pieces for the team or a species are left to ApplyTeamEntityBuffStat.
     void ApplyBuffRecord(const BuffRecord* record, int32_t level, bool useSelf);
     virtual void ApplyBuffPieceRecord(const BuffPieceRecord* piece, int32_t level);
-    virtual void ApplyBuffPieceRecord(eSTAT stat, eSTAT_USE_TYPE useType, float value, eBUFF_TARGET target, int32_t targetInfo);
+    virtual void ApplyBuffPieceRecord(eSTAT stat, eSTAT_USE_TYPE useType, float value, eBUFF_TARGET target,
+                                      int32_t targetInfo);
     virtual void ApplyBuffStat(const EntityBuffStat& buff) { m_buffList.push_back(buff); }
     /// Takes those that are not meant for the team or a species.
     virtual void ApplyBuffStat(const std::vector<EntityBuffStat>& buffs);
@@ -119,7 +121,8 @@ public:
 
 protected:
     /// Makes one slot for each skill of the record that the skill table has.
-    void FillSkills(const std::function<int32_t(int32_t slot)>& level, const std::function<bool(int32_t slot)>& isEnable);
+    void FillSkills(const std::function<int32_t(int32_t slot)>& level,
+                    const std::function<bool(int32_t slot)>& isEnable);
 
     EntityRef m_entity;
     std::vector<SkillRef> m_skillList;

@@ -12,5 +12,6 @@ std::shared_ptr<EntityMsg_move> EntityFsm::GetMsgMove(Vec3 target) {
 }
 
 bool EntityFsm::IsHit() const {
-    return IsState(eENTITY_STATE::atk_ready) || IsState(eENTITY_STATE::atk) || IsState(eENTITY_STATE::disappear);
+    return IsState(eENTITY_STATE::atk_ready) || IsState(eENTITY_STATE::atk) ||
+           IsState(eENTITY_STATE::disappear);
 }

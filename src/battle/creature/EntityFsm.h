@@ -4,7 +4,23 @@
 
 class Entity;
 
-enum class eENTITY_STATE { none, appear, idle, move, behit, atk_ready, atk, atk_end, death, stun, disappear, victory, lose, jump, nuckback };
+enum class eENTITY_STATE {
+    none,
+    appear,
+    idle,
+    move,
+    behit,
+    atk_ready,
+    atk,
+    atk_end,
+    death,
+    stun,
+    disappear,
+    victory,
+    lose,
+    jump,
+    nuckback
+};
 enum class eENTITY_MSG { animation, move, behit, behit_end };
 
 class EntityMsg : public FsmMsg<eENTITY_MSG> {

@@ -15,7 +15,8 @@ class EntityMgr : public Component {
 public:
     static EntityMgr* Instance();
 
-    /// Places a creature, whose first state the caller then sets. Returns null if its record or its template is missing.
+    /// Places a creature, whose first state the caller then sets. Returns null if its record or its template
+    /// is missing.
     Entity* Create(std::shared_ptr<EntityData> data, Vec3 pos, Quat rot, const EntityCreate& factory);
 
     void OnCreate() override;

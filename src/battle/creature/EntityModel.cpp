@@ -9,13 +9,20 @@ namespace {
 /// The clip of the status effect, or null for a stat that has none.
 const char* StatusAniName(eSTAT stat) {
     switch (stat) {
-        case eSTAT::stun: return "stun";
-        case eSTAT::burn: return "burn";
-        case eSTAT::poison: return "poison";
-        case eSTAT::bloody: return "bloody";
-        case eSTAT::targeting: return "sqr_target";
-        case eSTAT::invincible: return "invincible2";
-        default: return nullptr;
+        case eSTAT::stun:
+            return "stun";
+        case eSTAT::burn:
+            return "burn";
+        case eSTAT::poison:
+            return "poison";
+        case eSTAT::bloody:
+            return "bloody";
+        case eSTAT::targeting:
+            return "sqr_target";
+        case eSTAT::invincible:
+            return "invincible2";
+        default:
+            return nullptr;
     }
 }
 }  // namespace
@@ -51,10 +58,13 @@ Vec3 EntityModel_Spine::GetAroundPos() {
 
 SceneObject* EntityModel::GetDummy(eDUMMY dummy) {
     if (dummy == eDUMMY::around) Log::Warning("no use : " + EnumName(dummy));
-    if (dummy == eDUMMY::npc || dummy == eDUMMY::worldCenter || dummy == eDUMMY::around) return m_entity->Object();
+    if (dummy == eDUMMY::npc || dummy == eDUMMY::worldCenter || dummy == eDUMMY::around)
+        return m_entity->Object();
     Ref<SceneObject>& point = m_dummyList[std::min(static_cast<size_t>(dummy), m_dummyList.size() - 1)];
     if (!point) point = m_entity->Object()->Find(EnumName(dummy));
-    if (!point) Log::Warning("con't find : " + EnumName(dummy) + " index : " + std::to_string(m_entity->getData()->getEntityRecord()->index));
+    if (!point)
+        Log::Warning("con't find : " + EnumName(dummy) +
+                     " index : " + std::to_string(m_entity->getData()->getEntityRecord()->index));
     return point;
 }
 
@@ -81,17 +91,21 @@ Effect* EntityModel::StartFx(eFX_TYPE type, const std::string& aniName, SceneObj
     EffectMgr& effects = *EffectMgr::Instance();
     const float size = m_entity->getData()->getEntityRecord()->effectSize;
     switch (type) {
-        case eFX_TYPE::boss: return effects.Play("Fx/Etc/BossEffect", m_entity->Object(), size, true);
+        case eFX_TYPE::boss:
+            return effects.Play("Fx/Etc/BossEffect", m_entity->Object(), size, true);
         case eFX_TYPE::battle_evo_ready: {
             SceneObject* center = GetDummy(eDUMMY::center);
-            return effects.Play("Fx/Etc/BattleEvo", center ? center : m_entity->Object(), "ready", size, true);
+            return effects.Play("Fx/Etc/BattleEvo", center ? center : m_entity->Object(), "ready", size,
+                                true);
         }
         case eFX_TYPE::buff: {
-            Effect* effect = effects.Play("Fx/Etc/BuffEffect", dummy ? dummy : GetDummy(eDUMMY::center), aniName, size, true);
+            Effect* effect = effects.Play("Fx/Etc/BuffEffect", dummy ? dummy : GetDummy(eDUMMY::center),
+                                          aniName, size, true);
             if (effect) effect->SetAddWorldPos({0, 0, -1});
             return effect;
         }
-        case eFX_TYPE::fieldbuff: return effects.Play("Fx/Etc/FieldEffect", GetDummy(eDUMMY::center), aniName, 1, false);
+        case eFX_TYPE::fieldbuff:
+            return effects.Play("Fx/Etc/FieldEffect", GetDummy(eDUMMY::center), aniName, 1, false);
     }
     return nullptr;
 }

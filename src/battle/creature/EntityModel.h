@@ -40,7 +40,8 @@ public:
     virtual Vec3 GetDummyPos(eDUMMY dummy);
     virtual Quat GetDummyRot(eDUMMY dummy);
 
-    /// Does nothing while an effect of that type is playing. `dummy` carries a `buff` effect in place of the center.
+    /// Does nothing while an effect of that type is playing. `dummy` carries a `buff` effect in place of the
+    /// center.
     void PlayFx(eFX_TYPE type, const std::string& aniName = {}, SceneObject* dummy = nullptr);
     /// Null once the effect has finished.
     Effect* GetEffect(eFX_TYPE type);

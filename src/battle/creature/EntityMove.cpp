@@ -8,7 +8,8 @@
 std::vector<Vec3> GetArcPath(Vec3 start, Vec3 control, Vec3 end) {
     constexpr int kPoints = 10;
     std::vector<Vec3> path;
-    for (int k = 1; k <= kPoints; ++k) path.push_back(Util::GetBezier3(start, control, end, static_cast<float>(k) / kPoints));
+    for (int k = 1; k <= kPoints; ++k)
+        path.push_back(Util::GetBezier3(start, control, end, static_cast<float>(k) / kPoints));
     return path;
 }
 

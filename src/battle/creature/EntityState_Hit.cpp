@@ -17,7 +17,8 @@ void QueueAll(std::vector<int>& queue, size_t count) {
 
 /// Fires the queued entries whose time has come, and takes them out of the queue.
 template <class Entry, class Fire>
-void FireDue(std::vector<int>& queue, const std::vector<Entry>& entries, float aniTime, Fire fire, const Entry** examined = nullptr) {
+void FireDue(std::vector<int>& queue, const std::vector<Entry>& entries, float aniTime, Fire fire,
+             const Entry** examined = nullptr) {
     for (size_t i = 0; i < queue.size();) {
         const Entry& entry = entries[queue[i]];
         if (examined) *examined = &entry;
@@ -75,11 +76,13 @@ void EntityState_Hit::UpdateTimeline() {
 }
 
 void EntityState_Hit::UpdateAttack(float aniTime) {
-    FireDue(m_atkList, m_action->atkList, aniTime, [this](const ActionAtk& atk) { Deliver(atk); }, &m_actionAtk);
+    FireDue(
+        m_atkList, m_action->atkList, aniTime, [this](const ActionAtk& atk) { Deliver(atk); }, &m_actionAtk);
 }
 
 void EntityState_Hit::UpdateEffect(float aniTime) {
-    FireDue(m_effectList, m_action->fx.effect, aniTime, [this](const ActionFx_effect& effect) { effect.Play(m_entity, m_entity->getSize()); });
+    FireDue(m_effectList, m_action->fx.effect, aniTime,
+            [this](const ActionFx_effect& effect) { effect.Play(m_entity, m_entity->getSize()); });
 }
 
 void EntityState_Hit::UpdateSound(float aniTime) {
@@ -95,25 +98,33 @@ void EntityState_Hit::UpdateMove(float aniTime) {
 void EntityState_Hit::Deliver(const ActionAtk& atk) {
     using Type = ActionAtk::eATTACK_TYPE;
     switch (atk.atkType) {
-        case Type::normal: return Attack_normal(atk);
-        case Type::straight: return Attack_straight(atk);
-        case Type::spline: return Attack_spline(atk);
-        case Type::spine: return Attack_Spine(atk);
-        case Type::self_spine: return Attack_SelfSpine(atk);
-        default: return;
+        case Type::normal:
+            return Attack_normal(atk);
+        case Type::straight:
+            return Attack_straight(atk);
+        case Type::spline:
+            return Attack_spline(atk);
+        case Type::spine:
+            return Attack_Spine(atk);
+        case Type::self_spine:
+            return Attack_SelfSpine(atk);
+        default:
+            return;
     }
 }
 
 void EntityState_Hit::Attack_straight(const ActionAtk& atk) {
     const SkillRecord& skill = *m_skill->getSkillRecord();
     const float reach = m_entity->getData()->GetDistance(skill.atkDis);
-    if (Entity* target = EntityMgr::Instance()->findTarget.GetFindTarget(m_entity, skill.skillTarget, skill.skillFindTarget, reach, skill.atkAngle))
+    if (Entity* target = EntityMgr::Instance()->findTarget.GetFindTarget(
+            m_entity, skill.skillTarget, skill.skillFindTarget, reach, skill.atkAngle))
         m_entity->getAttack()->SetTarget(target);
     WeaponMgr::Instance()->Create_straight(m_entity, m_skill, &atk);
 }
 
 void EntityState_Hit::Attack_spline(const ActionAtk& atk) {
-    if (Entity* target = m_entity->getAttack()->getTarget()) WeaponMgr::Instance()->Create_spline(m_entity, target, m_skill, &atk);
+    if (Entity* target = m_entity->getAttack()->getTarget())
+        WeaponMgr::Instance()->Create_spline(m_entity, target, m_skill, &atk);
 }
 
 void EntityState_Atk_UI::Update() {

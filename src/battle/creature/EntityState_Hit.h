@@ -6,8 +6,9 @@
 
 struct ActionAtk;
 
-/// Plays the action of the creature's skill and fires each of its entries once, when the animation reaches it.
-/// A subclass decides when the action ends, and delivers the hits that differ between the kinds of battle.
+/// Plays the action of the creature's skill and fires each of its entries once, when the animation reaches
+/// it. A subclass decides when the action ends, and delivers the hits that differ between the kinds of
+/// battle.
 class EntityState_Hit : public EntityState {
 public:
     explicit EntityState_Hit(Entity* entity) : EntityState(entity, eENTITY_STATE::atk) {}

@@ -21,9 +21,12 @@ void EntityState_Jump::Enter(const Msg& msg) {
 void EntityState_Jump::SetPhase(eSTATE phase) {
     m_state = phase;
     switch (phase) {
-        case eSTATE::start: return m_entity->PlayAni("jump-start", false);
-        case eSTATE::jump: return m_entity->PlayAni("jump-ing", true);
-        case eSTATE::end: return m_entity->PlayAni("jump-end", false);
+        case eSTATE::start:
+            return m_entity->PlayAni("jump-start", false);
+        case eSTATE::jump:
+            return m_entity->PlayAni("jump-ing", true);
+        case eSTATE::end:
+            return m_entity->PlayAni("jump-end", false);
     }
 }
 

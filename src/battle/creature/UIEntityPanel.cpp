@@ -13,12 +13,18 @@ constexpr Vec3 kTextLocalPos[] = {{0, 0}, {-20, 0}, {20, 0}, {-10, 0}, {10, 0}};
 
 const char* TextPath(eFONT_TYPE fontType) {
     switch (fontType) {
-        case eFONT_TYPE::heal: return "UI/Panel/UIText_Heal";
-        case eFONT_TYPE::cri: return "UI/Panel/UIText_Cri";
-        case eFONT_TYPE::dodge: return "UI/Panel/UIText_Dodge";
-        case eFONT_TYPE::buffHeal: return "UI/Panel/UIText_buffHeal";
-        case eFONT_TYPE::normalEnemy: return "UI/Panel/UIText_NormalEnemy";
-        default: return "UI/Panel/UIText_Normal";
+        case eFONT_TYPE::heal:
+            return "UI/Panel/UIText_Heal";
+        case eFONT_TYPE::cri:
+            return "UI/Panel/UIText_Cri";
+        case eFONT_TYPE::dodge:
+            return "UI/Panel/UIText_Dodge";
+        case eFONT_TYPE::buffHeal:
+            return "UI/Panel/UIText_buffHeal";
+        case eFONT_TYPE::normalEnemy:
+            return "UI/Panel/UIText_NormalEnemy";
+        default:
+            return "UI/Panel/UIText_Normal";
     }
 }
 }  // namespace

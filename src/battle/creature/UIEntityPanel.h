@@ -35,7 +35,9 @@ public:
 
     void ShowHpPanel(Vec3 localPos, const std::string& path);
     UIPanelHp* getHpPanel() const;
-    void AddText(std::string dest, eFONT_TYPE fontType) { m_damageTextList.push_back({std::move(dest), fontType}); }
+    void AddText(std::string dest, eFONT_TYPE fontType) {
+        m_damageTextList.push_back({std::move(dest), fontType});
+    }
     void ShowText(const DamageText& text);
     void ShowText(const std::string& dest, const std::string& path);
 

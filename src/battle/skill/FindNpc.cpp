@@ -37,7 +37,8 @@ bool IsInAngle(Entity& owner, Vec3 way, float angle) {
 }
 
 /// The candidates of the right team whose bodies are within `reach` of the owner's position.
-std::vector<Found> InReach(const EntityList& candidates, Entity& owner, eSKILL_TARGET target, float reach, float angle, Measure measure) {
+std::vector<Found> InReach(const EntityList& candidates, Entity& owner, eSKILL_TARGET target, float reach,
+                           float angle, Measure measure) {
     const eTEAM team = FindNpc::GetApplyTeam(owner.getData()->getTeam(), target);
     std::vector<Found> found;
     for (Entity* candidate : candidates) {
@@ -51,7 +52,8 @@ std::vector<Found> InReach(const EntityList& candidates, Entity& owner, eSKILL_T
 }
 
 /// The same from the owner's body on, and without the owner.
-std::vector<Found> OthersInReach(const EntityList& candidates, Entity& owner, eSKILL_TARGET target, float distance, float angle, Measure measure) {
+std::vector<Found> OthersInReach(const EntityList& candidates, Entity& owner, eSKILL_TARGET target,
+                                 float distance, float angle, Measure measure) {
     auto found = InReach(candidates, owner, target, owner.getModel()->GetWidth() + distance, angle, measure);
     std::erase_if(found, [&](const Found& entry) { return entry.entity == &owner; });
     return found;
@@ -74,13 +76,15 @@ eTEAM FindNpc::GetApplyTeam(eTEAM ownerTeam, eSKILL_TARGET target) {
     return ownerTeam == eTEAM::user ? eTEAM::monster : eTEAM::user;
 }
 
-EntityList FindNpc_near::GetFind(const EntityList& candidates, Entity* owner, eSKILL_TARGET target, float distance, float angle) const {
+EntityList FindNpc_near::GetFind(const EntityList& candidates, Entity* owner, eSKILL_TARGET target,
+                                 float distance, float angle) const {
     if (!Entity::IsLife(owner)) return {};
     if (target == eSKILL_TARGET::self) return {owner};
     return Nearest(OthersInReach(candidates, *owner, target, distance, angle, InSpace));
 }
 
-EntityList FindNpc_Far::GetFind(const EntityList& candidates, Entity* owner, eSKILL_TARGET target, float distance, float angle) const {
+EntityList FindNpc_Far::GetFind(const EntityList& candidates, Entity* owner, eSKILL_TARGET target,
+                                float distance, float angle) const {
     if (!Entity::IsLife(owner)) return {};
     if (target == eSKILL_TARGET::self) return {owner};
     const std::vector<Found> found = OthersInReach(candidates, *owner, target, distance, angle, OnGround);
@@ -88,17 +92,20 @@ EntityList FindNpc_Far::GetFind(const EntityList& candidates, Entity* owner, eSK
     return {std::ranges::max(found, {}, &Found::distance).entity};
 }
 
-EntityList FindNpc_target::GetFind(const EntityList& candidates, Entity* owner, eSKILL_TARGET target, float distance, float angle) const {
+EntityList FindNpc_target::GetFind(const EntityList& candidates, Entity* owner, eSKILL_TARGET target,
+                                   float distance, float angle) const {
     return All(InReach(candidates, *owner, target, owner->getModel()->GetWidth() + distance, angle, InSpace));
 }
 
-EntityList FindNpc_random::GetFind(const EntityList& candidates, Entity* owner, eSKILL_TARGET target, float distance, float angle) const {
+EntityList FindNpc_random::GetFind(const EntityList& candidates, Entity* owner, eSKILL_TARGET target,
+                                   float distance, float angle) const {
     const EntityList found = FindNpc_target::GetFind(candidates, owner, target, distance, angle);
     if (found.empty()) return {};
     return {found[Random::Range(0, static_cast<int>(found.size()))]};
 }
 
-EntityList FindNpc_All::GetFind(const EntityList& candidates, Entity* owner, eSKILL_TARGET target, float, float) const {
+EntityList FindNpc_All::GetFind(const EntityList& candidates, Entity* owner, eSKILL_TARGET target, float,
+                                float) const {
     const eTEAM team = GetApplyTeam(owner->getData()->getTeam(), target);
     EntityList found;
     for (const EntityRef& candidate : candidates)
@@ -110,13 +117,15 @@ EntityList FindNpc_forward::GetFind(const EntityList&, Entity* owner, eSKILL_TAR
     return {owner};
 }
 
-EntityList FindNpc_Hit2DNear::GetFind(const EntityList& candidates, Entity* owner, eSKILL_TARGET target, float distance, float) const {
+EntityList FindNpc_Hit2DNear::GetFind(const EntityList& candidates, Entity* owner, eSKILL_TARGET target,
+                                      float distance, float) const {
     if (!Entity::IsLife(owner)) return {};
     if (target == eSKILL_TARGET::self) return {owner};
     return Nearest(InReach(candidates, *owner, target, distance, 0, AlongLane));
 }
 
-EntityList FindNpc_nearAll::GetFind(const EntityList& candidates, Entity* owner, eSKILL_TARGET target, float distance, float angle) const {
+EntityList FindNpc_nearAll::GetFind(const EntityList& candidates, Entity* owner, eSKILL_TARGET target,
+                                    float distance, float angle) const {
     if (!Entity::IsLife(owner)) return {};
     if (target == eSKILL_TARGET::self) return {owner};
     std::vector<Found> found = OthersInReach(candidates, *owner, target, distance, angle, AlongLane);

@@ -9,7 +9,8 @@ class FindNpc {
 public:
     virtual ~FindNpc() = default;
     /// `angle` is in degrees from the owner's forward axis; 0 or less is no limit.
-    virtual EntityList GetFind(const EntityList& candidates, Entity* owner, eSKILL_TARGET target, float distance, float angle) const = 0;
+    virtual EntityList GetFind(const EntityList& candidates, Entity* owner, eSKILL_TARGET target,
+                               float distance, float angle) const = 0;
 
     /// The other team for `enemy`, the owner's own for everything else.
     static eTEAM GetApplyTeam(eTEAM ownerTeam, eSKILL_TARGET target);

@@ -23,13 +23,15 @@ void FindTarget::UpdateLogic(const PoolObjectGroup<Entity>& pool) {
         if (Entity::IsLife(entry.model)) m_npcList.push_back(entry.model.Get());
 }
 
-EntityList FindTarget::GetFind(Entity* owner, eSKILL_TARGET target, eSKILL_FIND_TARGET kind, float distance, float angle) const {
+EntityList FindTarget::GetFind(Entity* owner, eSKILL_TARGET target, eSKILL_FIND_TARGET kind, float distance,
+                               float angle) const {
     auto finder = m_findList.find(kind);
     if (!owner || finder == m_findList.end()) return {};
     return finder->second->GetFind(m_npcList, owner, target, distance, angle);
 }
 
-Entity* FindTarget::GetFindTarget(Entity* owner, eSKILL_TARGET target, eSKILL_FIND_TARGET kind, float distance, float angle) const {
+Entity* FindTarget::GetFindTarget(Entity* owner, eSKILL_TARGET target, eSKILL_FIND_TARGET kind,
+                                  float distance, float angle) const {
     const EntityList found = GetFind(owner, target, kind, distance, angle);
     return found.empty() ? nullptr : found[0].Get();
 }

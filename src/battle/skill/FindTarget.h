@@ -15,9 +15,11 @@ public:
     void UpdateLogic(const PoolObjectGroup<Entity>& pool);
 
     /// Empty if nobody is found, and for the kinds that the turn battle's formations resolve.
-    EntityList GetFind(Entity* owner, eSKILL_TARGET target, eSKILL_FIND_TARGET kind, float distance, float angle) const;
+    EntityList GetFind(Entity* owner, eSKILL_TARGET target, eSKILL_FIND_TARGET kind, float distance,
+                       float angle) const;
     /// The first of them, or null.
-    Entity* GetFindTarget(Entity* owner, eSKILL_TARGET target, eSKILL_FIND_TARGET kind, float distance, float angle) const;
+    Entity* GetFindTarget(Entity* owner, eSKILL_TARGET target, eSKILL_FIND_TARGET kind, float distance,
+                          float angle) const;
 
 private:
     std::map<eSKILL_FIND_TARGET, std::unique_ptr<FindNpc>> m_findList;

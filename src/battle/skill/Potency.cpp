@@ -15,7 +15,8 @@
 #include "tables/stage/DefZibbetTable.h"
 
 namespace {
-constexpr eSTAT kStatuses[] = {eSTAT::burn, eSTAT::poison, eSTAT::bloody, eSTAT::weak, eSTAT::slow, eSTAT::impotent, eSTAT::dark, eSTAT::curse};
+constexpr eSTAT kStatuses[] = {eSTAT::burn, eSTAT::poison,   eSTAT::bloody, eSTAT::weak,
+                               eSTAT::slow, eSTAT::impotent, eSTAT::dark,   eSTAT::curse};
 /// This creature's figure would hide those that it strikes, so they come to the front.
 constexpr const char* kCoveringCreature = "brummock(Clone)";
 
@@ -32,17 +33,20 @@ float LaneBalance(const Entity* owner) {
 }
 
 bool HitsAllEnemies(const SkillRecord* record) {
-    return record && record->skillTarget == eSKILL_TARGET::enemy && record->skillFindTarget == eSKILL_FIND_TARGET::all;
+    return record && record->skillTarget == eSKILL_TARGET::enemy &&
+           record->skillFindTarget == eSKILL_FIND_TARGET::all;
 }
 
 void AddTimed(const PotencyUse& use, eSTAT stat, float value) {
-    use.target.getData()->getBattleBuff()->AddBuff({use.potency.potencyType, stat, value, use.potency.duration});
+    use.target.getData()->getBattleBuff()->AddBuff(
+        {use.potency.potencyType, stat, value, use.potency.duration});
 }
 
 /// Only creatures of the lane battle have the state; in the turn battle a stun is just a sign.
 void StunIfAsked(const PotencyUse& use) {
     EntityFsm& fsm = *use.target.getFsm();
-    if (use.potency.dStat == eSTAT::stun && fsm.HasState(eENTITY_STATE::stun) && Entity::IsLife(&use.target)) fsm.SetState(eENTITY_STATE::stun);
+    if (use.potency.dStat == eSTAT::stun && fsm.HasState(eENTITY_STATE::stun) && Entity::IsLife(&use.target))
+        fsm.SetState(eENTITY_STATE::stun);
 }
 }  // namespace
 
@@ -53,13 +57,20 @@ void Potency::Use(const PotencyUse&) {
 float Potency::GetCalType(const PotencyUse& use, const SkillRecord* record) {
     const int level = use.skill.level;
     switch (use.potency.calType) {
-        case 1: return GetCalType_1(use.atkValue, use.potency, level);
-        case 2: return GetCalType_2(use, record);
-        case 3: return GetCalType_3(use.target, use.potency, level);
-        case 4: return GetCalType_4(use.target, use.potency);
-        case 5: return GetCalType_5(use.potency, level);
-        case 6: return GetCalType_6(use.atkValue, use.potency, level);
-        case 7: return GetCalType_7(use.target, use.potency);
+        case 1:
+            return GetCalType_1(use.atkValue, use.potency, level);
+        case 2:
+            return GetCalType_2(use, record);
+        case 3:
+            return GetCalType_3(use.target, use.potency, level);
+        case 4:
+            return GetCalType_4(use.target, use.potency);
+        case 5:
+            return GetCalType_5(use.potency, level);
+        case 6:
+            return GetCalType_6(use.atkValue, use.potency, level);
+        case 7:
+            return GetCalType_7(use.target, use.potency);
     }
     Log::Error("no code");
     return 0;
@@ -72,8 +83,10 @@ float Potency::GetCalType_1(float atkValue, const PotencyRecord& potency, int sk
 float Potency::GetCalType_2(const PotencyUse& use, const SkillRecord* record) {
     const EntityData& target = *use.target.getData();
     float damage = std::max(1.0f, LaneBalance(use.owner) * (use.atkValue - target.GetStat(eSTAT::def)));
-    damage = PerMille(damage, use.potency.factor_1 + use.potency.factor_2 * static_cast<float>(use.skill.level - 1));
-    if (Define::IsUseAttri(target.getEntityRecord()->attri, use.kind)) damage += PerMille(damage, static_cast<float>(EtcInt(kEtcAttributeBonus)));
+    damage = PerMille(damage,
+                      use.potency.factor_1 + use.potency.factor_2 * static_cast<float>(use.skill.level - 1));
+    if (Define::IsUseAttri(target.getEntityRecord()->attri, use.kind))
+        damage += PerMille(damage, static_cast<float>(EtcInt(kEtcAttributeBonus)));
     if (Random::Range(0, 1000) < std::trunc(target.GetStat(eSTAT::dodgeRate))) {
         damage *= 0.5f;
         m_isDogde = true;
@@ -114,7 +127,8 @@ float Potency::GetCalType_7(const Entity& target, const PotencyRecord& potency) 
 }
 
 float Potency::GetDebuffStat(const Entity& target, const Entity& owner, eSTAT stat, float damage) {
-    const bool applies = target.getData()->getBattleBuff()->IsHasStat(stat) && owner.getData()->IsHaveBuffStat(stat);
+    const bool applies =
+        target.getData()->getBattleBuff()->IsHasStat(stat) && owner.getData()->IsHaveBuffStat(stat);
     return applies ? GetDecStat(owner, stat, damage) : 0;
 }
 
@@ -136,7 +150,8 @@ float Potency::GetAttriBuffStat(const Entity& target, const Entity& owner, float
 
 float Potency::GetDecStat(const Entity& target, eSTAT stat, float damage) {
     const EntityData& data = *target.getData();
-    return data.GetBuffStat(stat, eSTAT_USE_TYPE::add) + damage * data.GetBuffStat(stat, eSTAT_USE_TYPE::rate);
+    return data.GetBuffStat(stat, eSTAT_USE_TYPE::add) +
+           damage * data.GetBuffStat(stat, eSTAT_USE_TYPE::rate);
 }
 
 void Potency_Damage_pe::Use(const PotencyUse& use) {
@@ -144,7 +159,8 @@ void Potency_Damage_pe::Use(const PotencyUse& use) {
     EntityData& data = *use.target.getData();
     if (use.potency.stat == eSTAT::mp) return;
     if (use.potency.stat == eSTAT::cooltime) {
-        for (const SkillRef& skill : data.GetSkillList(eSKILL_TYPE::active)) skill->cooltime += use.potency.factor_1;
+        for (const SkillRef& skill : data.GetSkillList(eSKILL_TYPE::active))
+            skill->cooltime += use.potency.factor_1;
         return;
     }
     const float damage = GetCalType(use, use.skill.getSkillRecord());
@@ -158,7 +174,8 @@ void Potency_Damage_pe::Use(const PotencyUse& use) {
     data.AddHp(-damage);
     use.target.getFsm()->SetMsg(use.target.getFsm()->msgbeHit);
     use.target.getPanel()->AddText(Util::GetGoldText_T1(damage), font);
-    if (CameraControl* camera = use.isCri ? Manager::Ask(&Manager::getCamera) : nullptr) camera->Shake({0, 1});
+    if (CameraControl* camera = use.isCri ? Manager::Ask(&Manager::getCamera) : nullptr)
+        camera->Shake({0, 1});
     if (SceneLogic* logic = Manager::Ask(&Manager::getLogic)) logic->AddBattleDmg(use.owner, damage);
 }
 

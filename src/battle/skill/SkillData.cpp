@@ -7,14 +7,16 @@
 #include "tables/creature/SkillTable.h"
 
 const SkillRecord* SkillData::getSkillRecord() const {
-    if (!m_skillRecord || m_skillRecord->index != tableIdx) m_skillRecord = TableMgr::Instance()->skillTable->GetRecord(tableIdx);
+    if (!m_skillRecord || m_skillRecord->index != tableIdx)
+        m_skillRecord = TableMgr::Instance()->skillTable->GetRecord(tableIdx);
     return m_skillRecord;
 }
 
 const ActionRecord* SkillData::getActionRecord() const {
     const SkillRecord* skill = getSkillRecord();
     if (!skill) return nullptr;
-    if (!m_actionRecord || m_actionRecord->index != skill->actionIdx) m_actionRecord = TableMgr::Instance()->actionTable->GetRecord(skill->actionIdx);
+    if (!m_actionRecord || m_actionRecord->index != skill->actionIdx)
+        m_actionRecord = TableMgr::Instance()->actionTable->GetRecord(skill->actionIdx);
     return m_actionRecord;
 }
 

@@ -39,8 +39,8 @@ bool RollCritical(const Entity* owner) {
     return Random::Range(0, 1000) < std::trunc(owner ? owner->getData()->GetStat(eSTAT::criRate) : 0);
 }
 
-void AddTurnMp(eTEAM, float) {
-    Log::Missing("PlayTurnPosGroup::AddMp");
+void AddTurnMp(eTEAM team, float amount) {
+    if (PlayTurnPosGroup* group = Turn2D_SceneLogic::instance()->GetGroup(team)) group->AddMp(amount);
 }
 
 Entity* WeakestFriend(Entity* owner) {
@@ -50,7 +50,8 @@ Entity* WeakestFriend(Entity* owner) {
 
 Entity* RowTarget(const PotencyRecord& row, Entity& target, Entity* owner) {
     if (row.target == ePOTENCY_TARGET::self) return owner;
-    if (row.target == ePOTENCY_TARGET::friend_ && Turn2D_SceneLogic::instance()) return owner ? WeakestFriend(owner) : nullptr;
+    if (row.target == ePOTENCY_TARGET::friend_ && Turn2D_SceneLogic::instance())
+        return owner ? WeakestFriend(owner) : nullptr;
     return &target;
 }
 
@@ -73,7 +74,9 @@ Entity* EnemyTower() {
 }
 
 void KnockBackLane(const SkillRecord& skill) {
-    const BuffRecord* buff = skill.buffPotencyList.empty() ? nullptr : TableMgr::Instance()->buffTable->GetRecord(skill.buffPotencyList[0]);
+    const BuffRecord* buff = skill.buffPotencyList.empty()
+                                 ? nullptr
+                                 : TableMgr::Instance()->buffTable->GetRecord(skill.buffPotencyList[0]);
     if (!buff || buff->dataList.empty()) return;
     for (Entity* target : LaneTargets(skill))
         if (Entity::IsLife(target)) target->getFsm()->SetState(eENTITY_STATE::nuckback);
@@ -101,7 +104,9 @@ bool UsePotency::IsSuccRate(int32_t percent) {
 
 // Skills of creatures
 
-UsePotency::Outcome UsePotency::UseRows(const std::vector<int32_t>& rows, Entity& target, Entity* owner, const SkillData& skill, float atkValue, eATTRI kind, std::optional<ePOTENCY_TARGET> filter) {
+UsePotency::Outcome UsePotency::UseRows(const std::vector<int32_t>& rows, Entity& target, Entity* owner,
+                                        const SkillData& skill, float atkValue, eATTRI kind,
+                                        std::optional<ePOTENCY_TARGET> filter) {
     Outcome outcome;
     for (const PotencyRecord* row : Rows(rows)) {
         if (filter && row->target != *filter) continue;
@@ -112,7 +117,8 @@ UsePotency::Outcome UsePotency::UseRows(const std::vector<int32_t>& rows, Entity
         if (!rowTarget) continue;
         handler->Use({*rowTarget, owner, skill, *row, atkValue, kind, isCri});
         if (row->stat == eSTAT::mp && row->potencyType == ePOTENCY_TYPE::heal) outcome.mpGain = row->factor_1;
-        if (row->stat == eSTAT::mp && row->potencyType == ePOTENCY_TYPE::damage) outcome.mpDrain = row->factor_1;
+        if (row->stat == eSTAT::mp && row->potencyType == ePOTENCY_TYPE::damage)
+            outcome.mpDrain = row->factor_1;
         outcome.target = rowTarget;
     }
     return outcome;
@@ -127,17 +133,20 @@ void UsePotency::MoveTeamMp(const Outcome& outcome) {
 void UsePotency::UseSkill(EntityList targets, Entity* owner, const SkillRef& skill, const ActionAtk* atk) {
     if (!Entity::IsLife(owner)) return;
     const float atkValue = AttackOf(*owner);
-    for (Entity* target : targets) UseSkill(target, owner, skill, atkValue, AttributeOf(*owner), atk, owner->getPos());
+    for (Entity* target : targets)
+        UseSkill(target, owner, skill, atkValue, AttributeOf(*owner), atk, owner->getPos());
 }
 
 void UsePotency::UseSkill(Entity* target, Entity* owner, const SkillRef& skill, const ActionAtk* atk) {
     UseSkill(EntityList{target}, owner, skill, atk);
 }
 
-void UsePotency::UseSkill(Entity* target, Entity* owner, const SkillRef& skill, float atkValue, eATTRI kind, const ActionAtk* atk, Vec3 ownerPos) {
+void UsePotency::UseSkill(Entity* target, Entity* owner, const SkillRef& skill, float atkValue, eATTRI kind,
+                          const ActionAtk* atk, Vec3 ownerPos) {
     const SkillRecord* record = RecordOf(skill);
     if (!record || !Entity::IsLife(target)) return;
-    const Outcome outcome = UseRows(record->potencyList, *target, owner, *skill, atkValue, kind, std::nullopt);
+    const Outcome outcome =
+        UseRows(record->potencyList, *target, owner, *skill, atkValue, kind, std::nullopt);
     if (!outcome.target || !Turn2D_SceneLogic::instance()) return;
     MoveTeamMp(outcome);
     if (!atk) return;
@@ -149,18 +158,21 @@ void UsePotency::UseBuffSkill(EntityList targets, Entity* owner, const SkillRef&
     if (!Entity::IsLife(owner)) return;
     const float atkValue = AttackOf(*owner);
     const eATTRI kind = AttributeOf(*owner);
-    for (Entity* target : targets) UseBuffSkill(target, owner, skill, atkValue, kind, ePOTENCY_TARGET::target);
+    for (Entity* target : targets)
+        UseBuffSkill(target, owner, skill, atkValue, kind, ePOTENCY_TARGET::target);
     UseBuffSkill(owner, owner, skill, atkValue, kind, ePOTENCY_TARGET::self);
 }
 
-void UsePotency::UseBuffSkill(Entity* target, Entity* owner, const SkillRef& skill, float atkValue, eATTRI kind, ePOTENCY_TARGET filter) {
+void UsePotency::UseBuffSkill(Entity* target, Entity* owner, const SkillRef& skill, float atkValue,
+                              eATTRI kind, ePOTENCY_TARGET filter) {
     const SkillRecord* record = RecordOf(skill);
     if (!record || !Entity::IsLife(target)) return;
     const Outcome outcome = UseRows(record->buffPotencyList, *target, owner, *skill, atkValue, kind, filter);
     if (outcome.target && Turn2D_SceneLogic::instance()) MoveTeamMp(outcome);
 }
 
-void UsePotency::UsePotency_Damage(EntityList targets, Entity* owner, const SkillRef& skill, float atkValue, eATTRI kind) {
+void UsePotency::UsePotency_Damage(EntityList targets, Entity* owner, const SkillRef& skill, float atkValue,
+                                   eATTRI kind) {
     const SkillRecord* record = RecordOf(skill);
     if (!record) return;
     const std::vector<const PotencyRecord*> rows = Rows(record->potencyList);
@@ -192,7 +204,8 @@ bool UsePotency::UseBuffStat(Entity* entity, eSTAT stat, float value) {
     if (!entity || stat != eSTAT::hp) return false;
     entity->getData()->AddHp(value);
     if (value < 0) entity->getFsm()->SetMsg(entity->getFsm()->msgbeHit);
-    entity->getPanel()->AddText(Util::GetGoldText_T1(value), value < 0 ? eFONT_TYPE::buffDmg : eFONT_TYPE::buffHeal);
+    entity->getPanel()->AddText(Util::GetGoldText_T1(value),
+                                value < 0 ? eFONT_TYPE::buffDmg : eFONT_TYPE::buffHeal);
     return true;
 }
 
@@ -204,16 +217,19 @@ void UsePotency::UseSkill_TamerSkill(const TamerAttack* attack, eTEAM ownerTeam)
     const SkillRecord* record = RecordOf(skill);
     if (!record) return Log::Error("null SkillData");
     UseSkill_TamerSkill(attack->getTargetList(), skill, 0);
-    if (record->skillFindTarget == eSKILL_FIND_TARGET::team) UseSkill_TamerSkill(FindNpc::GetApplyTeam(ownerTeam, record->skillTarget), skill);
+    if (record->skillFindTarget == eSKILL_FIND_TARGET::team)
+        UseSkill_TamerSkill(FindNpc::GetApplyTeam(ownerTeam, record->skillTarget), skill);
 }
 
 void UsePotency::UseSkill_TamerSkill(EntityList targets, const SkillRef& skill, float atkValue) {
     const SkillRecord* record = RecordOf(skill);
     if (!record) return;
-    for (Entity* target : targets) UseSkill_TamerSkill(target, skill, atkValue, eATTRI::none, record->effectPath);
+    for (Entity* target : targets)
+        UseSkill_TamerSkill(target, skill, atkValue, eATTRI::none, record->effectPath);
 }
 
-void UsePotency::UseSkill_TamerSkill(Entity* target, const SkillRef& skill, float atkValue, eATTRI kind, const std::string& effectPath) {
+void UsePotency::UseSkill_TamerSkill(Entity* target, const SkillRef& skill, float atkValue, eATTRI kind,
+                                     const std::string& effectPath) {
     const SkillRecord* record = RecordOf(skill);
     if (!record || !Entity::IsLife(target)) return;
     bool acted = false;
@@ -231,7 +247,8 @@ void UsePotency::UseSkill_TamerSkill(eTEAM team, const SkillRef& skill) {
     if (!record) return;
     float amount = 0;
     for (const PotencyRecord* row : Rows(record->potencyList)) {
-        const bool movesMp = row->potencyType == ePOTENCY_TYPE::heal || row->potencyType == ePOTENCY_TYPE::damage;
+        const bool movesMp =
+            row->potencyType == ePOTENCY_TYPE::heal || row->potencyType == ePOTENCY_TYPE::damage;
         if (GetHandler(*row) && movesMp && row->stat == eSTAT::mp) amount = row->factor_1;
     }
     if (amount <= 0) return;
@@ -248,11 +265,17 @@ void UsePotency::UseSKill_TamerSkillDef(const SkillRef& skill) {
         case eTAMER_SKILL_TYPE::potencyApply:
             UseSkill_TamerSkill(LaneTargets(*record), skill, 0);
             return UseSkill_TamerSkill(eTEAM::user, skill);
-        case eTAMER_SKILL_TYPE::nockback: return KnockBackLane(*record);
-        case eTAMER_SKILL_TYPE::mpspeedup: return Log::Missing("Def2D_SceneLogic::AddBuff");
-        case eTAMER_SKILL_TYPE::resetcoolTime: return Log::Missing("UIDefPlayScene::ResetCoolTime");
-        case eTAMER_SKILL_TYPE::resetDeck: return Log::Missing("Def2D_SceneLogic::ResetDeck");
-        case eTAMER_SKILL_TYPE::towerDamage: return UseSkill_TamerSkill(EntityList{EnemyTower()}, skill, kTowerDamageAttack);
-        default: return;
+        case eTAMER_SKILL_TYPE::nockback:
+            return KnockBackLane(*record);
+        case eTAMER_SKILL_TYPE::mpspeedup:
+            return Log::Missing("Def2D_SceneLogic::AddBuff");
+        case eTAMER_SKILL_TYPE::resetcoolTime:
+            return Log::Missing("UIDefPlayScene::ResetCoolTime");
+        case eTAMER_SKILL_TYPE::resetDeck:
+            return Log::Missing("Def2D_SceneLogic::ResetDeck");
+        case eTAMER_SKILL_TYPE::towerDamage:
+            return UseSkill_TamerSkill(EntityList{EnemyTower()}, skill, kTowerDamageAttack);
+        default:
+            return;
     }
 }

@@ -13,8 +13,8 @@ enum class ePOTENCY_TARGET;
 enum class ePOTENCY_TYPE;
 struct ActionAtk;
 
-/// Turns skills into effects: it rolls each row, finds the row's target and hands it to the handler of its kind.
-/// Target lists are taken by value, because a hit may change the list that it came from.
+/// Turns skills into effects: it rolls each row, finds the row's target and hands it to the handler of its
+/// kind. Target lists are taken by value, because a hit may change the list that it came from.
 class UsePotency {
 public:
     UsePotency();
@@ -23,14 +23,17 @@ public:
     void UseSkill(EntityList targets, Entity* owner, const SkillRef& skill, const ActionAtk* atk);
     void UseSkill(Entity* target, Entity* owner, const SkillRef& skill, const ActionAtk* atk);
     /// With the values that a shot took along. Its owner may be dead or gone.
-    void UseSkill(Entity* target, Entity* owner, const SkillRef& skill, float atkValue, eATTRI kind, const ActionAtk* atk, Vec3 ownerPos);
+    void UseSkill(Entity* target, Entity* owner, const SkillRef& skill, float atkValue, eATTRI kind,
+                  const ActionAtk* atk, Vec3 ownerPos);
 
     /// The rows that act when the attack ends: first those for the targets, then those for the owner.
     void UseBuffSkill(EntityList targets, Entity* owner, const SkillRef& skill);
-    void UseBuffSkill(Entity* target, Entity* owner, const SkillRef& skill, float atkValue, eATTRI kind, ePOTENCY_TARGET filter);
+    void UseBuffSkill(Entity* target, Entity* owner, const SkillRef& skill, float atkValue, eATTRI kind,
+                      ePOTENCY_TARGET filter);
 
     /// The splash of a shot: only the first damage row, without rolls.
-    void UsePotency_Damage(EntityList targets, Entity* owner, const SkillRef& skill, float atkValue, eATTRI kind);
+    void UsePotency_Damage(EntityList targets, Entity* owner, const SkillRef& skill, float atkValue,
+                           eATTRI kind);
 
     static bool IsSuccRate(int32_t percent);
 
@@ -41,7 +44,8 @@ public:
     // Tamer skills have no owner and roll nothing.
     void UseSkill_TamerSkill(const TamerAttack* attack, eTEAM ownerTeam);
     void UseSkill_TamerSkill(EntityList targets, const SkillRef& skill, float atkValue);
-    void UseSkill_TamerSkill(Entity* target, const SkillRef& skill, float atkValue, eATTRI kind, const std::string& effectPath);
+    void UseSkill_TamerSkill(Entity* target, const SkillRef& skill, float atkValue, eATTRI kind,
+                             const std::string& effectPath);
     /// Gives a team the MP of the skill's last MP row.
     void UseSkill_TamerSkill(eTEAM team, const SkillRef& skill);
     /// The tamer skill of the lane battle.
@@ -53,7 +57,8 @@ private:
         Entity* target = nullptr;  ///< of the last row that acted; null if none did
         float mpGain = 0, mpDrain = 0;
     };
-    Outcome UseRows(const std::vector<int32_t>& rows, Entity& target, Entity* owner, const SkillData& skill, float atkValue, eATTRI kind, std::optional<ePOTENCY_TARGET> filter);
+    Outcome UseRows(const std::vector<int32_t>& rows, Entity& target, Entity* owner, const SkillData& skill,
+                    float atkValue, eATTRI kind, std::optional<ePOTENCY_TARGET> filter);
     static void MoveTeamMp(const Outcome& outcome);
     /// Null, with a line in the log, for an unknown kind.
     Potency* GetHandler(const PotencyRecord& row) const;

@@ -20,7 +20,8 @@ void Weapon::OnCreate() {
     }
 }
 
-void Weapon::Init(Vec3 pos, Entity* owner, std::unique_ptr<WeaponImp> weaponImp, SkillRef skill, const ActionAtk* atk) {
+void Weapon::Init(Vec3 pos, Entity* owner, std::unique_ptr<WeaponImp> weaponImp, SkillRef skill,
+                  const ActionAtk* atk) {
     const EntityData& data = *owner->getData();
     m_pos = pos;
     m_owner = owner;
@@ -84,10 +85,13 @@ void Weapon::TriggerEnter(Collider& other) {
         return Close();
     }
     Entity* target = other.Get<Entity>();
-    if (!target || layer != (m_applyTeam == eTEAM::monster ? LayerDefine::getMonster() : LayerDefine::getUser())) return;
+    if (!target ||
+        layer != (m_applyTeam == eTEAM::monster ? LayerDefine::getMonster() : LayerDefine::getUser()))
+        return;
 
     if (m_weaponImp) m_weaponImp->m_isHit = true;
-    if (!m_actionAttack->hitEffectPath.empty()) EffectMgr::Instance()->Play(m_actionAttack->hitEffectPath, Object()->Position(), {}, 1, false);
+    if (!m_actionAttack->hitEffectPath.empty())
+        EffectMgr::Instance()->Play(m_actionAttack->hitEffectPath, Object()->Position(), {}, 1, false);
     Attack(target);
     if (m_skillData->getSkillRecord()->pierce == ePIERCE::nonpierce) Close();
 }
@@ -96,12 +100,14 @@ void Weapon::Attack(Entity* target) {
     constexpr float kAllAround = 360;
     if (!Entity::IsLife(target) || std::ranges::count(m_hitedNpcList, target, &EntityRef::Get) > 0) return;
     EntityMgr& creatures = *EntityMgr::Instance();
-    creatures.use.UseSkill(target, m_owner, m_skillData, m_ownerAtk, m_ownerKind, m_actionAttack, Object()->Position());
+    creatures.use.UseSkill(target, m_owner, m_skillData, m_ownerAtk, m_ownerKind, m_actionAttack,
+                           Object()->Position());
     m_actionAttack->weapon.fx.Play(Object()->Position(), 1);
     m_hitedNpcList.push_back(target);
 
     const ActionAtk_HitType& hit = m_actionAttack->hitData;
     if (hit.hitType != ActionAtk_HitType::eHIT_TYPE::splash) return;
-    EntityList splashed = creatures.findTarget.GetFind(target, eSKILL_TARGET::friend_, eSKILL_FIND_TARGET::near, hit.splashRange, kAllAround);
+    EntityList splashed = creatures.findTarget.GetFind(target, eSKILL_TARGET::friend_,
+                                                       eSKILL_FIND_TARGET::near, hit.splashRange, kAllAround);
     creatures.use.UsePotency_Damage(std::move(splashed), m_owner, m_skillData, m_ownerAtk, eATTRI::none);
 }

@@ -29,13 +29,14 @@ public:
     void OnTriggerStay(Collider& other) override { Tell(other); }
 };
 
-/// A projectile. It applies its skill to the creatures that it touches, with the attack and the attribute that
-/// its owner had at the launch. Keep one as a PooledRef.
+/// A projectile. It applies its skill to the creatures that it touches, with the attack and the attribute
+/// that its owner had at the launch. Keep one as a PooledRef.
 class Weapon : public Effect {
 public:
     void OnCreate() override;
     /// Launches it. A projectile without `weaponImp` does not move by itself.
-    virtual void Init(Vec3 pos, Entity* owner, std::unique_ptr<WeaponImp> weaponImp, SkillRef skill, const ActionAtk* atk);
+    virtual void Init(Vec3 pos, Entity* owner, std::unique_ptr<WeaponImp> weaponImp, SkillRef skill,
+                      const ActionAtk* atk);
     void UpdateLogic() override;
 
     void SetTriggerEnter(bool enabled);

@@ -21,6 +21,9 @@ void WeaponImp_spline::UpdateLogic(SceneObject& shot) {
     if (IsStop()) return;
     const float step = m_speed * Time::Delta();
     const Vec3 way = m_path[m_iPathIndex] - shot.Position();
-    if (way != Vec3()) shot.SetRotation(Quat::Slerp(shot.Rotation(), Quat::LookAlong(way), Clamp01(Time::Delta() * kTurnSpeed)));
-    shot.SetPosition(step < way.Length() ? shot.Position() + way.Normalized() * step : m_path[m_iPathIndex++]);
+    if (way != Vec3())
+        shot.SetRotation(
+            Quat::Slerp(shot.Rotation(), Quat::LookAlong(way), Clamp01(Time::Delta() * kTurnSpeed)));
+    shot.SetPosition(step < way.Length() ? shot.Position() + way.Normalized() * step
+                                         : m_path[m_iPathIndex++]);
 }

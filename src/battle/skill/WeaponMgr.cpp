@@ -26,9 +26,11 @@ void WeaponMgr::OnCreate() {
     m_pool = std::make_unique<PoolObjectGroup<Weapon>>(Object());
 }
 
-bool WeaponMgr::LaunchStraight(Vec3 start, Vec3 direction, Entity* owner, const SkillRef& skill, const ActionAtk* atk) {
+bool WeaponMgr::LaunchStraight(Vec3 start, Vec3 direction, Entity* owner, const SkillRef& skill,
+                               const ActionAtk* atk) {
     Weapon* weapon = m_pool->Get(atk->weapon.path);
-    if (weapon) weapon->Init(start, owner, std::make_unique<WeaponImp_straight>(direction, atk->speed), skill, atk);
+    if (weapon)
+        weapon->Init(start, owner, std::make_unique<WeaponImp_straight>(direction, atk->speed), skill, atk);
     return weapon;
 }
 
@@ -46,7 +48,8 @@ void WeaponMgr::Create_straight(Entity* owner, const SkillRef& skill, const Acti
     const Vec3 start = owner->getModel()->GetDummyPos(atk->dummy);
     const Entity* target = owner->getAttack()->getTarget();
     const bool isAimed = record.skillFindTarget != eSKILL_FIND_TARGET::forward && Entity::IsLife(target);
-    LaunchStraight(start, isAimed ? MiddleOf(*target) - start : owner->Object()->Forward(), owner, skill, atk);
+    LaunchStraight(start, isAimed ? MiddleOf(*target) - start : owner->Object()->Forward(), owner, skill,
+                   atk);
 }
 
 void WeaponMgr::Create_spline(Entity* owner, Entity* target, const SkillRef& skill, const ActionAtk* atk) {
@@ -60,7 +63,8 @@ void WeaponMgr::Create_spline(Entity* owner, Entity* target, const SkillRef& ski
 
 Weapon* WeaponMgr::Create_Spine(Entity* owner, const SkillRef& skill, const ActionAtk* atk) {
     if (!CanLaunch(owner, skill, atk)) return nullptr;
-    Weapon* weapon = m_pool->Get(atk->weapon.path, [](SceneObject* object) { return object->Add<WeaponSpine>(); });
+    Weapon* weapon =
+        m_pool->Get(atk->weapon.path, [](SceneObject* object) { return object->Add<WeaponSpine>(); });
     if (!weapon) {
         Log::Error("skill table : " + std::to_string(skill->tableIdx));
         return nullptr;

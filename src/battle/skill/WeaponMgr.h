@@ -23,7 +23,8 @@ public:
     void Create_alive(Entity*, const SkillRef&, const ActionAtk*) {}
 
 private:
-    bool LaunchStraight(Vec3 start, Vec3 direction, Entity* owner, const SkillRef& skill, const ActionAtk* atk);
+    bool LaunchStraight(Vec3 start, Vec3 direction, Entity* owner, const SkillRef& skill,
+                        const ActionAtk* atk);
 
     std::unique_ptr<PoolObjectGroup<Weapon>> m_pool;
 };

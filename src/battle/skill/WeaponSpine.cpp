@@ -45,7 +45,8 @@ void WeaponSpine::PlayEffect() {
 void WeaponSpine::OnEvent(const SkeletonEvent& event) {
     if (!m_actionAttack) return;  // it was never launched, and is only looked at
     if (!m_owner) return Log::Error("null == owner");
-    if (!m_owner->getFsm()->IsState(eENTITY_STATE::nuckback)) m_owner->getAttack()->SkillAttack_Event(Object(), event, m_skillData, m_actionAttack);
+    if (!m_owner->getFsm()->IsState(eENTITY_STATE::nuckback))
+        m_owner->getAttack()->SkillAttack_Event(Object(), event, m_skillData, m_actionAttack);
 }
 
 void WeaponSpine::UpdateLogic() {
@@ -62,7 +63,9 @@ void WeaponSpine::Close() {
 void WeaponSpine_UI::OnEvent(const SkeletonEvent& event) {
     if (event.name == "attack") {
         Log::Info("Skill Attack");
-        if (m_owner) EntityMgr::Instance()->use.UseSkill(m_owner->getAttack()->getTargetList(), m_owner, m_skillData, m_actionAttack);
+        if (m_owner)
+            EntityMgr::Instance()->use.UseSkill(m_owner->getAttack()->getTargetList(), m_owner, m_skillData,
+                                                m_actionAttack);
     } else if (event.name == "sound") {
         Log::Info("sound : " + event.text);
         SoundMgr::Instance()->Play("Sound/Fx/" + event.text);

@@ -10,8 +10,12 @@ bool IsThere(const Entity* entity) {
 }
 }  // namespace
 
-Command_ActionAni::Command_ActionAni(Entity* entity, std::string aniName, std::function<void()> startAction, std::function<void()> endAction)
-    : m_entity(entity), m_aniName(std::move(aniName)), m_startAction(std::move(startAction)), m_endAction(std::move(endAction)) {}
+Command_ActionAni::Command_ActionAni(Entity* entity, std::string aniName, std::function<void()> startAction,
+                                     std::function<void()> endAction)
+    : m_entity(entity),
+      m_aniName(std::move(aniName)),
+      m_startAction(std::move(startAction)),
+      m_endAction(std::move(endAction)) {}
 
 void Command_ActionAni::Execute() {
     if (IsThere(m_entity)) {
@@ -27,7 +31,8 @@ bool Command_ActionAni::IsFinished() {
     return true;
 }
 
-Command_Appear::Command_Appear(Entity* entity, std::function<void()> executeAction, std::function<void()> endAction)
+Command_Appear::Command_Appear(Entity* entity, std::function<void()> executeAction,
+                               std::function<void()> endAction)
     : m_entity(entity), m_executeAction(std::move(executeAction)), m_endAction(std::move(endAction)) {}
 
 void Command_Appear::Execute() {
@@ -41,7 +46,8 @@ void Command_Appear::Update() {
     if (m_endAction) m_endAction();
 }
 
-Command_FieldEffect::Command_FieldEffect(EntityList entities, const FieldSetCount& set) : m_entities(std::move(entities)), m_setType(set.setType) {}
+Command_FieldEffect::Command_FieldEffect(EntityList entities, const FieldSetCount& set)
+    : m_entities(std::move(entities)), m_setType(set.setType) {}
 
 void Command_FieldEffect::Execute() {
     for (Entity* entity : m_entities)

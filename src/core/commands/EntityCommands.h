@@ -8,12 +8,14 @@
 enum class eSET_TYPE;
 struct FieldSetCount;
 
-// Commands that wait for a creature count as finished when it is gone or closed, and still run their end action.
+// Commands that wait for a creature count as finished when it is gone or closed, and still run their end
+// action.
 
 /// Shows a creature and plays one of its clips once.
 class Command_ActionAni : public Command {
 public:
-    Command_ActionAni(Entity* entity, std::string aniName, std::function<void()> startAction, std::function<void()> endAction);
+    Command_ActionAni(Entity* entity, std::string aniName, std::function<void()> startAction,
+                      std::function<void()> endAction);
     void Execute() override;
     bool IsFinished() override;
 

@@ -6,7 +6,9 @@ void SkeletonListener::Listen(Skeleton* skeleton, Handler handler) {
     if (!skeleton || !handler) return;
     Stop();
     m_skeleton = skeleton;
-    m_number = skeleton->events.Add([handler = std::move(handler)](const Skeleton::Track&, const SkeletonEvent& event) { handler(event); });
+    m_number =
+        skeleton->events.Add([handler = std::move(handler)](const Skeleton::Track&,
+                                                            const SkeletonEvent& event) { handler(event); });
 }
 
 void SkeletonListener::Stop() {

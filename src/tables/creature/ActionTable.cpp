@@ -58,7 +58,8 @@ void ActionFx_effect::Play(Entity* creature, float scale) const {
         const Vec3 center = camera ? camera->Object()->Position() : Vec3();
         Play(Define::GetSortZPos(center, -10), {}, 1, isInverse);
     } else {
-        Play(creature->getModel()->GetDummyPos(dummy), creature->getModel()->GetDummyRot(dummy), scale, isInverse);
+        Play(creature->getModel()->GetDummyPos(dummy), creature->getModel()->GetDummyRot(dummy), scale,
+             isInverse);
     }
 }
 

@@ -20,8 +20,7 @@ bool EvoConditionRecord::IsEvoCondition(const std::vector<int32_t>& idList) cons
            });
 }
 
-const EvoConditionRecord* EvoConditionTable::GetCanEvoCondition(
-    const EntityList& entities) const {
+const EvoConditionRecord* EvoConditionTable::GetCanEvoCondition(const EntityList& entities) const {
     const std::vector<const EvoConditionRecord*> records = GetCanEvoConditions(entities);
     return records.empty() ? nullptr : records[0];
 }

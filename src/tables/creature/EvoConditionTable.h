@@ -18,6 +18,5 @@ public:
 
     /// The first evolution that those of a team who live can do, or null.
     const EvoConditionRecord* GetCanEvoCondition(const EntityList& entities) const;
-    std::vector<const EvoConditionRecord*> GetCanEvoConditions(
-        const EntityList& entities) const;
+    std::vector<const EvoConditionRecord*> GetCanEvoConditions(const EntityList& entities) const;
 };

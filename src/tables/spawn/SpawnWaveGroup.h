@@ -1,6 +1,7 @@
 #pragma once
 #include "tables/spawn/SpawnMgr.h"
 
+class EntityData;
 class SpawnWaveGroup;
 
 struct SpawnNpcData {
@@ -18,6 +19,8 @@ public:
     void Play();
     bool IsStop() const { return m_isStop; }
     int getNpcCount() const { return m_npcCount; }
+    /// The values of the newest monster; it gets no object in the scene.
+    const std::shared_ptr<EntityData>& getLastMonster() const { return m_lastMonster; }
 
     Ref<SpawnWaveGroup> waveGroup;
     int waveIdx = 1;  ///< its place in the group
@@ -32,6 +35,7 @@ private:
 
     bool m_isStop = false;
     int m_npcCount = 0;
+    std::shared_ptr<EntityData> m_lastMonster;
     float m_time = 0, m_maxTime = 0;
 };
 

@@ -11,7 +11,7 @@
 static const Registered<UIScene> registered;
 
 void UIScene::Widgets(Binder& bind) {
-    bind.Maybe("popup", popup).Maybe("fade", fade).Maybe("panel", panel);
+    bind.Maybe("popup", popup).Maybe("fade", fade).Maybe("floatingPanels", panel);
     uiCamera = Camera::OfLayer(Object()->Layer());
     canvas = Object()->GetInParents<Canvas>();
 }

@@ -2,7 +2,6 @@
 
 #include "battle/creature/Entity.h"
 #include "core/rules/Define.h"
-#include "engine/anim/Skeleton.h"
 #include "engine/core/Time.h"
 #include "engine/res/Template.h"
 #include "engine/ui/Image.h"
@@ -10,22 +9,11 @@
 #include "tables/creature/PotencyTable.h"
 
 namespace {
-const Registered<UIBattleBuffSlot> registeredSlot;
 const Registered<UIPanelHp> registered;
 const Registered<UIPanelHp_pe> registeredWithAttribute;
 
 constexpr float kLostPerSecond = 0.45f;  ///< of the whole bar
 }  // namespace
-
-void UIBattleBuffSlot::Widgets(Binder& bind) {
-    UISlot::Widgets(bind);
-    bind("spine", m_spine);
-}
-
-void UIBattleBuffSlot::Open(const std::string& aniName) {
-    Open();
-    if (!m_spine->Play(aniName, true)) Close();
-}
 
 void UIPanelHp::Widgets(Binder& bind) {
     UIPanelBase::Widgets(bind);
@@ -35,14 +23,18 @@ void UIPanelHp::Widgets(Binder& bind) {
 void UIPanelHp::Open(Entity* entity) {
     Open();
     m_entity = entity;
-    if (!m_slotList) m_slotList = std::make_unique<UISlotList<UIBattleBuffSlot>>(nullptr, efTr, "UI/Slot/UIBattleBuffSlot");
+    if (!m_slotList)
+        m_slotList =
+            std::make_unique<UISlotList<UIBattleBuffSlot>>(nullptr, efTr, "UI/Slot/UIBattleBuffSlot");
     SetFillAmount(imgHp, 0);  // a reused bar has lost nothing yet
     SetFillAmount(imgLost, 0);
     SetBuffUI();
 }
 
 void UIPanelHp::UpdateLogic() {
-    if (imgHp && imgLost) imgLost->SetFillAmount(std::max(imgHp->FillAmount(), imgLost->FillAmount() - kLostPerSecond * Time::Delta()));
+    if (imgHp && imgLost)
+        imgLost->SetFillAmount(
+            std::max(imgHp->FillAmount(), imgLost->FillAmount() - kLostPerSecond * Time::Delta()));
 }
 
 void UIPanelHp::SetHp(float hp, float maxHp) {
@@ -54,7 +46,8 @@ void UIPanelHp::SetBuffUI() {
     std::vector<std::string> signs;
     if (m_entity)
         for (const std::shared_ptr<BuffStat>& buff : m_entity->getData()->getBattleBuff()->getBuffStatList())
-            if (std::string name = getAniName(buff->getStat(), buff->getPotencyType()); !name.empty()) signs.push_back(std::move(name));
+            if (std::string name = getAniName(buff->getStat(), buff->getPotencyType()); !name.empty())
+                signs.push_back(std::move(name));
     m_slotList->Fill(signs);
 }
 
@@ -65,9 +58,12 @@ std::string UIPanelHp::getAniName(eSTAT stat, ePOTENCY_TYPE potencyType) {
         case eSTAT::criRate:
         case eSTAT::cri_dmg:
         case eSTAT::atkSpd:
-        case eSTAT::dodgeRate: return (potencyType == ePOTENCY_TYPE::buff ? "up-" : "down-") + EnumName(stat);
-        case eSTAT::noHeal: return "noHeal";
-        default: return {};
+        case eSTAT::dodgeRate:
+            return (potencyType == ePOTENCY_TYPE::buff ? "up-" : "down-") + EnumName(stat);
+        case eSTAT::noHeal:
+            return "noHeal";
+        default:
+            return {};
     }
 }
 

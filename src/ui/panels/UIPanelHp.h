@@ -1,23 +1,11 @@
 #pragma once
 #include "base/EntityRef.h"
 #include "base/Enums.h"
+#include "ui/cells/UIBattleBuffSlot.h"
 #include "ui/lists/UISlotList.h"
 #include "ui/panels/UIPanelBase.h"
 
 enum class ePOTENCY_TYPE;
-
-/// The sign of a buff or debuff over an hp bar.
-class UIBattleBuffSlot : public UISlot {
-public:
-    using UISlot::Open;
-    void Widgets(Binder& bind) override;
-    /// The cell closes itself if its skeleton has no such clip.
-    virtual void Open(const std::string& aniName);
-    void OpenSample() override { Open("up-atk"); }
-
-private:
-    Ref<Skeleton> m_spine;
-};
 
 /// The hp bar over a creature, with the signs of its buffs.
 class UIPanelHp : public UIPanelBase {

@@ -42,11 +42,11 @@ void UIPanelText::SetText(const std::string& text) {
     PlayAni(ani, 1);
 }
 
-void UIPanelText::SetText(const std::string& text, Color color, float fontSize) {
+void UIPanelText::SetText(const std::string& text, Color color, const std::string& font) {
     SetText(text);
     if (!textDest) return;
     textDest->SetColor(color);
-    if (fontSize > 0) textDest->SetFontSize(fontSize);
+    if (!font.empty()) textDest->SetFont(font);
 }
 
 void UIPanelText::UpdateLogic() {

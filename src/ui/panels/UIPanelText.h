@@ -9,8 +9,8 @@ public:
     void UpdateLogic() override;
 
     virtual void SetText(const std::string& text);
-    /// The game has one typeface, so a font is a size of letters; 0 keeps the template's.
-    virtual void SetText(const std::string& text, Color color, float fontSize = 0);
+    /// `font` is one that the theme names; an empty one keeps the current font.
+    virtual void SetText(const std::string& text, Color color, const std::string& font = {});
 
     Ref<Text> textDest;
     Ref<Animation> ani;
