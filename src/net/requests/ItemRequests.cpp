@@ -57,8 +57,9 @@ struct SendPacket_ItemDecomposition : TSendPacket<PacketData_ItemDecomposition, 
     Offset Build(Builder& body, int64_t usn, const PacketData_ItemDecomposition& data) override {
         return CreateC2S_ItemDecompositionDirect(body, usn, &data.slotList).Union();
     }
-    void Apply(const S2C_ItemDecomposition& answer, PacketData_ItemDecomposition&) override {
-        RewardPopups::OpenList(GetGains(answer.ItemUpdate()), kTextDecomposed);
+    void Apply(const S2C_ItemDecomposition& answer, PacketData_ItemDecomposition& data) override {
+        data.rewardList = GetGains(answer.ItemUpdate());
+        RewardPopups::OpenList(data.rewardList, kTextDecomposed);
         UpdateItems(answer.ItemUpdate());
         UpdateQuests(answer.QuestUpdate());
     }

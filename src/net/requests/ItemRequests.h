@@ -6,6 +6,7 @@
 #include "net/channel/PacketData.h"
 #include "state/base/ServerSNnValue.h"
 #include "state/item/ItemSaveData.h"
+#include "tables/base/RewardData.h"
 
 namespace nsProtocol_HTTP {
 struct S2C_UseItem;
@@ -26,6 +27,9 @@ struct PacketData_ItemDecomposition : PacketData {
         : PacketData(ePACKET_TYPE::item_Decomposition), slotList(std::move(slotList)) {}
 
     std::vector<int64_t> slotList;
+
+    // From the answer.
+    std::vector<RewardData> rewardList;
 };
 
 struct PacketData_ItemGradeUp : PacketData {
