@@ -11,6 +11,7 @@
 #include <fstream>
 #include <iostream>
 #include <map>
+#include <pugixml.hpp>
 #include <sstream>
 #include <stdexcept>
 #include <string>
@@ -25,6 +26,7 @@ constexpr const char* kSvgTag =
 struct Group {
     std::map<std::string, std::string> attributes;
     std::string body;  // as it stands in the file, with its own tags
+    bool isEmpty = false;
 
     std::string operator[](const std::string& key) const {
         auto found = attributes.find(key);
@@ -43,50 +45,27 @@ struct Drawing {
     std::vector<Group> groups;
 };
 
-std::map<std::string, std::string> Attributes(const std::string& tag) {
+std::map<std::string, std::string> Attributes(const pugi::xml_node& node) {
     std::map<std::string, std::string> all;
-    for (size_t equals = 0; (equals = tag.find("=\"", equals)) != std::string::npos;) {
-        size_t start = tag.find_last_of(" \n\t", equals) + 1, end = tag.find('"', equals + 2);
-        if (end == std::string::npos) break;
-        all[tag.substr(start, equals - start)] = tag.substr(equals + 2, end - equals - 2);
-        equals = end;
-    }
+    for (const pugi::xml_attribute& attribute : node.attributes()) all[attribute.name()] = attribute.value();
     return all;
 }
 
 Drawing Read(const std::string& file) {
-    std::ifstream in(file, std::ios::binary);
-    std::stringstream text;
-    text << in.rdbuf();
-    std::string svg = text.str();
-    Drawing drawing;
-    int depth = 0;
-    size_t start = 0;
-    std::string opening;
-    for (size_t at = 0; (at = svg.find('<', at)) != std::string::npos;) {
-        if (svg.compare(at, 4, "<!--") == 0) {
-            at = svg.find("-->", at);
-            continue;
-        }
-        size_t end = svg.find('>', at);
-        if (end == std::string::npos) break;
-        std::string tag = svg.substr(at, end + 1 - at);
-        bool closing = tag[1] == '/', whole = tag[tag.size() - 2] == '/';
-        if (tag[1] != '?' && tag[1] != '!') {
-            if (!closing && depth == 0) drawing.attributes = Attributes(tag);
-            if (!closing && depth == 1) start = at, opening = tag;
-            depth += closing ? -1 : whole ? 0 : 1;
-            if (depth == 1 && at != 0 && (closing || whole)) {
-                std::string body = svg.substr(start, end + 1 - start);
-                if (opening.compare(0, 2, "<g") == 0)
-                    drawing.groups.push_back({Attributes(opening), body});
-                else
-                    drawing.shared += body;
-            }
-        }
-        at = end;
+    pugi::xml_document document;
+    const pugi::xml_parse_result result = document.load_file(file.c_str());
+    if (!result) throw std::runtime_error(file + ", byte " + std::to_string(result.offset) + ": " + result.description());
+    const pugi::xml_node svg = document.child("svg");
+    if (!svg) throw std::runtime_error("no drawing in " + file);
+    Drawing drawing{Attributes(svg)};
+    for (const pugi::xml_node& node : svg.children()) {
+        std::ostringstream text;
+        node.print(text, "", pugi::format_raw);
+        if (std::string(node.name()) == "g")
+            drawing.groups.push_back({Attributes(node), text.str(), !node.first_child()});
+        else
+            drawing.shared += text.str();
     }
-    if (drawing.attributes.empty()) throw std::runtime_error("no drawing in " + file);
     return drawing;
 }
 
@@ -113,8 +92,7 @@ Drawing ReadWithBase(const std::string& file) {
         if (old != base.groups.end()) {
             // An empty group changes what is said of the old one, and keeps its drawing.
             Group changed = group;
-            if (group.body.ends_with("/>") && group.body.find('>') == group.body.size() - 1)
-                changed.body = old->body;
+            if (group.isEmpty) changed.body = old->body;
             changed.attributes.insert(old->attributes.begin(), old->attributes.end());
             *old = changed;
             continue;
@@ -158,14 +136,15 @@ struct Cut {
     const Group* group;
     int x, y, width = 0, height = 0;  // on the rasterised sheet
     int toX = 0, toY = 0;             // on the packed one
+    double left = 0, top = 0;  // in the drawing
 };
 
 /// The part of a cell that is not empty, with a clear edge for smooth borders.
-Cut Trim(Pixels& sheet, const Group& group, int cellX, int cellY, int width, int height) {
+Cut Trim(Pixels& sheet, const Group& group, int cellX, int cellY, int width, int height, int faint = 2) {
     int left = width, top = height, right = -1, bottom = -1;
     for (int y = 0; y < height; ++y)
         for (int x = 0; x < width; ++x)
-            if (sheet.At(cellX + x, cellY + y)[3] > 2) {
+            if (sheet.At(cellX + x, cellY + y)[3] > faint) {
                 left = std::min(left, x), right = std::max(right, x);
                 top = std::min(top, y), bottom = std::max(bottom, y);
             }
@@ -203,16 +182,65 @@ Pixels Pack(Pixels& from, std::vector<Cut>& cuts) {
 }
 
 /// Draws an SVG text, which is kept beside the picture only meanwhile.
-Pixels Rasterise(const std::string& svg, const std::string& beside) {
+Pixels Rasterise(const std::string& svg, const std::string& beside, double zoom = kZoom) {
     std::string drawn = beside + ".part.svg", raster = beside + ".part.png";
     std::ofstream(drawn) << svg;
     std::string command =
-        "rsvg-convert --unlimited -z " + std::to_string(kZoom) + " -o '" + raster + "' '" + drawn + "'";
+        "rsvg-convert --unlimited -z " + std::to_string(zoom) + " -o '" + raster + "' '" + drawn + "'";
     if (std::system(command.c_str()) != 0) throw std::runtime_error("rsvg-convert failed");
     Pixels pixels = Load(raster);
     std::filesystem::remove(drawn);
     std::filesystem::remove(raster);
     return pixels;
+}
+
+struct Box {
+    double left, top, width, height;
+};
+
+/// Draws one box of each group, side by side, and trims them. The boxes' sizes must be whole pixels.
+Pixels DrawBoxes(const Drawing& drawing, const std::vector<Box>& boxes, double zoom, int faint,
+                 const std::string& beside, std::vector<Cut>& cuts) {
+    constexpr double kRowWidth = 2000;
+    std::ostringstream cells;
+    std::vector<Box> places;
+    double x = 0, y = 0, width = 0, height = 0;
+    for (size_t i = 0; i < boxes.size(); ++i) {
+        const Box& box = boxes[i];
+        if (x + box.width > kRowWidth) x = 0, y = height;
+        places.push_back({x, y, box.width, box.height});
+        cells << "<svg x=\"" << x << "\" y=\"" << y << "\" width=\"" << box.width << "\" height=\"" << box.height
+              << "\" viewBox=\"" << box.left << ' ' << box.top << ' ' << box.width << ' ' << box.height << "\">"
+              << drawing.groups[i].body << "</svg>";
+        x += box.width;
+        width = std::max(width, x), height = std::max(height, y + box.height);
+    }
+    std::ostringstream svg;
+    svg << kSvgTag << "width=\"" << width << "\" height=\"" << height << "\">" << drawing.shared << cells.str() << "</svg>";
+    Pixels sheet = Rasterise(svg.str(), beside, zoom);
+    auto pixels = [zoom](double units) { return static_cast<int>(units * zoom); };
+    cuts.clear();
+    for (size_t i = 0; i < boxes.size(); ++i) {
+        const Box& at = places[i];
+        Cut cut = Trim(sheet, drawing.groups[i], pixels(at.left), pixels(at.top), pixels(at.width), pixels(at.height), faint);
+        cut.left = boxes[i].left + cut.x / zoom - at.left;
+        cut.top = boxes[i].top + cut.y / zoom - at.top;
+        cuts.push_back(cut);
+    }
+    return sheet;
+}
+
+/// A piece covers little of the drawing, so a coarse picture first finds where each one lies, and only that
+/// is drawn finely.
+Pixels DrawPieces(const Drawing& drawing, Box whole, const std::string& beside, std::vector<Cut>& cuts) {
+    constexpr double kCoarse = 4;  // units for each pixel
+    whole.width = std::ceil(whole.width / kCoarse) * kCoarse;
+    whole.height = std::ceil(whole.height / kCoarse) * kCoarse;
+    DrawBoxes(drawing, std::vector(drawing.groups.size(), whole), 1 / kCoarse, 0, beside, cuts);
+    std::vector<Box> boxes;
+    for (const Cut& cut : cuts)
+        boxes.push_back(cut.width == 0 ? Box{whole.left, whole.top, 1, 1} : Box{cut.left, cut.top, cut.width * kCoarse, cut.height * kCoarse});
+    return DrawBoxes(drawing, boxes, kZoom, 2, beside, cuts);
 }
 
 /// The pieces on the bones that data-icon names, as the creature rests, as large as an icon can show them.
@@ -249,12 +277,12 @@ void MakeIcon(Drawing& drawing, const std::string& file) {
             << top << ' ' << width << ' ' << width << "\">" << art << "</svg>";
         return Rasterise(svg.str(), file);
     };
-    Pixels all = draw(kLeft, kTop, kField, kField);
+    Pixels all = draw(kLeft, kTop, kField, kField / kZoom);  // a pixel for each unit is enough to find it
     Cut head = Trim(all, drawing.groups[0], 0, 0, all.width, all.height);
     if (head.width == 0) throw std::runtime_error("nothing to show in an icon");
-    double width = std::max(head.width, head.height) / double(kZoom);
-    double left = kLeft + (head.x + head.width / 2.0) / kZoom - width / 2;
-    double top = kTop + (head.y + head.height / 2.0) / kZoom - width / 2;
+    double width = std::max(head.width, head.height);
+    double left = kLeft + head.x + head.width / 2.0 - width / 2;
+    double top = kTop + head.y + head.height / 2.0 - width / 2;
     Save(draw(left, top, width, kIconSize), file);
 }
 
@@ -268,24 +296,8 @@ void Make(const std::string& in, const std::string& out, const std::string& icon
     if (width <= 0 || height <= 0) throw std::runtime_error("no viewBox in " + in);
     if (drawing.groups.empty()) throw std::runtime_error("no groups in " + in);
 
-    // All groups side by side, each in a cell as large as the drawing.
-    int columns = static_cast<int>(std::ceil(std::sqrt(drawing.groups.size())));
-    int rows = static_cast<int>((drawing.groups.size() + columns - 1) / columns);
-    std::ostringstream svg;
-    svg << kSvgTag << "width=\"" << width * columns << "\" height=\"" << height * rows << "\">"
-        << drawing.shared;
-    for (size_t i = 0; i < drawing.groups.size(); ++i)
-        svg << "<svg x=\"" << width * (i % columns) << "\" y=\"" << height * (i / columns) << "\" width=\""
-            << width << "\" height=\"" << height << "\" viewBox=\"" << left << ' ' << top << ' ' << width
-            << ' ' << height << "\">" << drawing.groups[i].body << "</svg>";
-    svg << "</svg>";
-    Pixels sheet = Rasterise(svg.str(), out);
-
-    int cellWidth = static_cast<int>(width * kZoom), cellHeight = static_cast<int>(height * kZoom);
     std::vector<Cut> cuts;
-    for (size_t i = 0; i < drawing.groups.size(); ++i)
-        cuts.push_back(Trim(sheet, drawing.groups[i], static_cast<int>(i % columns) * cellWidth,
-                            static_cast<int>(i / columns) * cellHeight, cellWidth, cellHeight));
+    Pixels sheet = DrawPieces(drawing, {left, top, width, height}, out, cuts);
     Save(Pack(sheet, cuts), out + ".png");
 
     std::ostringstream bones, pieces;
@@ -315,10 +327,9 @@ void Make(const std::string& in, const std::string& out, const std::string& icon
             pictures[piece] += ", ";
         }
         std::ostringstream picture;
-        int inX = cut.x % cellWidth, inY = cut.y % cellHeight;
         picture << "\"" << variant << "\": [" << cut.toX << ", " << cut.toY << ", " << cut.width << ", "
-                << cut.height << ", " << left + inX / double(kZoom) - groundX << ", "
-                << groundY - top - (inY + cut.height) / double(kZoom) << "]";
+                << cut.height << ", " << cut.left - groundX << ", "
+                << groundY - cut.top - cut.height / double(kZoom) << "]";
         pictures[piece] += picture.str();
     }
     for (const std::string& piece : order)

@@ -2,10 +2,9 @@
 """Draws the small pictures of items, equipment, skills and the like into assets/Icon: tools/pictures/icons.py
 
 For a new one add a line to the lists below and run this again. Pictures unlike all others are drawn by hand."""
-import shutil
-
 from drawing import (
     COLOR,
+    GENERATED,
     ICON,
     LEAF,
     SHIELD,
@@ -329,7 +328,7 @@ def draw():
     ranks()
     # the same drawings under the names that items have
     for name, source in (("icon_cash_01", "jew"), ("icon_packagecoinbox_01", "medal")):
-        shutil.copy(ICON.parent / f"Qo/UI/Icon/{source}.svg", ICON / f"Item/{name}.svg")
+        (ICON / f"Item/{name}.svg").write_text(GENERATED + (ICON.parent / f"Qo/UI/Icon/{source}.svg").read_text())
 
 
 def gift(color, tie):

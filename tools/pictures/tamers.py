@@ -2,7 +2,7 @@
 """Draws the tamers into assets/Icon/Tamer: tools/pictures/tamers.py
 
 Each is drawn once, from the head to the waist; their four pictures are cuts of it."""
-from drawing import ICON
+from drawing import GENERATED, ICON
 
 LINE = "#5B2A3C"
 # name: skin, shadow of it, hair, light of the hair, clothes, their light, scarf, ground behind
@@ -143,7 +143,7 @@ def save(name, view, size, back, front):
     )
     (ICON / "Tamer").mkdir(parents=True, exist_ok=True)
     (ICON / f"Tamer/{name}.svg").write_text(
-        f'<svg xmlns="http://www.w3.org/2000/svg" width="{size[0]}" height="{size[1]}" viewBox="{view}">\n  {defs}\n '
+        GENERATED + f'<svg xmlns="http://www.w3.org/2000/svg" width="{size[0]}" height="{size[1]}" viewBox="{view}">\n  {defs}\n '
         f" {back[1]}\n  {front}\n</svg>\n"
     )
 
