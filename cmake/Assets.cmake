@@ -1,5 +1,5 @@
 # What ships: the files of assets/ as they stand, and what the build makes of the drawings and sheets.
-# The program looks in both folders.
+# The program finds both beside itself (src/engine/app/Installation.h).
 set(ASSETS_SOURCE ${CMAKE_SOURCE_DIR}/assets)
 set(ASSETS_BUILT ${CMAKE_BINARY_DIR}/assets)
 
@@ -49,5 +49,4 @@ foreach(drawing ${figures})
 endforeach()
 
 add_custom_target(assets DEPENDS ${pictures})
-set_source_files_properties(src/engine/app/App.cpp PROPERTIES COMPILE_DEFINITIONS
-  "ASSETS_SOURCE=\"${ASSETS_SOURCE}\";ASSETS_BUILT=\"${ASSETS_BUILT}\"")
+file(CREATE_LINK ${ASSETS_SOURCE} ${CMAKE_BINARY_DIR}/assets-source SYMBOLIC)

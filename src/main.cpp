@@ -10,6 +10,7 @@
 #include "dev/Gallery.h"
 #include "dev/Preview.h"
 #include "engine/app/App.h"
+#include "engine/app/Installation.h"
 #include "engine/app/Window.h"
 #include "engine/core/Log.h"
 #include "engine/core/Scene.h"
@@ -90,6 +91,13 @@ bool Read(Options& options, int count, char** arguments) {
     return true;
 }
 
+bool IsInstalled() {
+    const App probe({});
+    const std::string problem = Installation::Problem();
+    if (!problem.empty()) Log::Error(problem);
+    return problem.empty();
+}
+
 /// After each frame from now on: takes the pictures and ends the run.
 void Watch(const Options& options, double nextPicture) {
     Scene::AtFrameEnd([&options, nextPicture] {
@@ -112,6 +120,7 @@ void Watch(const Options& options, double nextPicture) {
 int main(int count, char** arguments) {
     Options options;
     if (!Read(options, count, arguments)) return 2;
+    if (!IsInstalled()) return 1;
     if (!options.gallery.empty()) return Gallery::DrawAll(options.gallery, options.only) ? 0 : 1;
 
     AppOptions& app = options.app;

@@ -54,7 +54,9 @@ std::map<std::string, std::string> Attributes(const pugi::xml_node& node) {
 Drawing Read(const std::string& file) {
     pugi::xml_document document;
     const pugi::xml_parse_result result = document.load_file(file.c_str());
-    if (!result) throw std::runtime_error(file + ", byte " + std::to_string(result.offset) + ": " + result.description());
+    if (!result)
+        throw std::runtime_error(file + ", byte " + std::to_string(result.offset) + ": " +
+                                 result.description());
     const pugi::xml_node svg = document.child("svg");
     if (!svg) throw std::runtime_error("no drawing in " + file);
     Drawing drawing{Attributes(svg)};
@@ -136,7 +138,7 @@ struct Cut {
     const Group* group;
     int x, y, width = 0, height = 0;  // on the rasterised sheet
     int toX = 0, toY = 0;             // on the packed one
-    double left = 0, top = 0;  // in the drawing
+    double left = 0, top = 0;         // in the drawing
 };
 
 /// The part of a cell that is not empty, with a clear edge for smooth borders.
@@ -209,20 +211,22 @@ Pixels DrawBoxes(const Drawing& drawing, const std::vector<Box>& boxes, double z
         const Box& box = boxes[i];
         if (x + box.width > kRowWidth) x = 0, y = height;
         places.push_back({x, y, box.width, box.height});
-        cells << "<svg x=\"" << x << "\" y=\"" << y << "\" width=\"" << box.width << "\" height=\"" << box.height
-              << "\" viewBox=\"" << box.left << ' ' << box.top << ' ' << box.width << ' ' << box.height << "\">"
-              << drawing.groups[i].body << "</svg>";
+        cells << "<svg x=\"" << x << "\" y=\"" << y << "\" width=\"" << box.width << "\" height=\""
+              << box.height << "\" viewBox=\"" << box.left << ' ' << box.top << ' ' << box.width << ' '
+              << box.height << "\">" << drawing.groups[i].body << "</svg>";
         x += box.width;
         width = std::max(width, x), height = std::max(height, y + box.height);
     }
     std::ostringstream svg;
-    svg << kSvgTag << "width=\"" << width << "\" height=\"" << height << "\">" << drawing.shared << cells.str() << "</svg>";
+    svg << kSvgTag << "width=\"" << width << "\" height=\"" << height << "\">" << drawing.shared
+        << cells.str() << "</svg>";
     Pixels sheet = Rasterise(svg.str(), beside, zoom);
     auto pixels = [zoom](double units) { return static_cast<int>(units * zoom); };
     cuts.clear();
     for (size_t i = 0; i < boxes.size(); ++i) {
         const Box& at = places[i];
-        Cut cut = Trim(sheet, drawing.groups[i], pixels(at.left), pixels(at.top), pixels(at.width), pixels(at.height), faint);
+        Cut cut = Trim(sheet, drawing.groups[i], pixels(at.left), pixels(at.top), pixels(at.width),
+                       pixels(at.height), faint);
         cut.left = boxes[i].left + cut.x / zoom - at.left;
         cut.top = boxes[i].top + cut.y / zoom - at.top;
         cuts.push_back(cut);
@@ -239,7 +243,8 @@ Pixels DrawPieces(const Drawing& drawing, Box whole, const std::string& beside, 
     DrawBoxes(drawing, std::vector(drawing.groups.size(), whole), 1 / kCoarse, 0, beside, cuts);
     std::vector<Box> boxes;
     for (const Cut& cut : cuts)
-        boxes.push_back(cut.width == 0 ? Box{whole.left, whole.top, 1, 1} : Box{cut.left, cut.top, cut.width * kCoarse, cut.height * kCoarse});
+        boxes.push_back(cut.width == 0 ? Box{whole.left, whole.top, 1, 1}
+                                       : Box{cut.left, cut.top, cut.width * kCoarse, cut.height * kCoarse});
     return DrawBoxes(drawing, boxes, kZoom, 2, beside, cuts);
 }
 

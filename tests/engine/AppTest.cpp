@@ -7,10 +7,12 @@
 #include <fstream>
 
 #include "dev/Preview.h"
+#include "engine/app/Installation.h"
 #include "engine/core/Log.h"
 #include "engine/core/Scene.h"
 #include "engine/core/SceneObject.h"
 #include "engine/input/Input.h"
+#include "engine/res/Resources.h"
 
 namespace fs = std::filesystem;
 
@@ -128,4 +130,22 @@ TEST(AppTest, APreviewFollowsItsTemplateWhileItIsEdited) {
     EXPECT_TRUE(shows("new"));
     EXPECT_FALSE(shows("old"));
     EXPECT_FALSE(Preview::Open("NoSuchDlg"));
+}
+
+TEST(InstallationTest, MissingAssetsAndFontsAreNamed) {
+    Log::Capture log;
+    {
+        App whole({});
+        EXPECT_EQ(Installation::Problem(), "");
+    }
+    {
+        App bare({.assets = {"/nowhere"}});
+        EXPECT_NE(Installation::Problem().find("assets are missing"), std::string::npos);
+    }
+    App fontless({});
+    Resources::SetBundles([](const std::string& path, std::string_view) {
+        return path == "ui/theme" ? std::optional<std::string>(R"({"fonts": [{"file": "/lost.ttf"}]})")
+                                  : std::nullopt;
+    });
+    EXPECT_NE(Installation::Problem().find("/lost.ttf"), std::string::npos);
 }

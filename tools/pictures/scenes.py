@@ -3,7 +3,7 @@
 draws and boards, which show the same places: tools/pictures/scenes.py"""
 import random
 
-from drawing import COLOR, ICON, Picture, box, disc, sign, twinkle
+from drawing import COLOR, GENERATED, ICON, Picture, box, disc, sign, twinkle
 
 # sky above, sky at the horizon, far hills, near hills, ground at the horizon, ground in front
 PLACE = {
@@ -215,7 +215,7 @@ def place(kind, width=1680, height=720, horizon=0.43):
 
 def small(name, at, size, turn=0):
     """One of the icons, as part of a picture."""
-    text = (ICON / f"{name}.svg").read_text()
+    text = (ICON / f"{name}.svg").read_text().removeprefix(GENERATED)
     inner = text[text.index("\n") + 1 : text.rindex("</svg>")]
     # names of colours are the same everywhere, those of single drawings are not
     for own in ("face", "edge", "well"):

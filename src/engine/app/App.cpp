@@ -7,6 +7,7 @@
 #include <thread>
 
 #include "engine/app/Device.h"
+#include "engine/app/Installation.h"
 #include "engine/app/Window.h"
 #include "engine/app/WindowEvents.h"
 #include "engine/audio/MixerAudio.h"
@@ -60,7 +61,7 @@ App::App(AppOptions options) : m_parts(std::make_unique<Parts>()) {
 
     Time::Begin(o.utc);
     Random::Seed(o.seed);
-    Resources::Begin(o.assets.empty() ? std::vector<std::string>{ASSETS_SOURCE, ASSETS_BUILT} : o.assets);
+    Resources::Begin(o.assets.empty() ? Installation::AssetFolders() : o.assets);
     Input::Begin();
     EventSystem::Begin();
     Triggers::Begin();
