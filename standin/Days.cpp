@@ -1,0 +1,209 @@
+#include "standin/Days.h"
+
+#include "standin/Rankings.h"
+#include "tables/event/AttendanceTable.h"
+#include "tables/event/QuestTable.h"
+#include "tables/shop/ShopListTable.h"
+#include "tables/social/CragmereMapInfoTable.h"
+
+namespace standin {
+namespace {
+constexpr int32_t kStartGold = 5000, kStartDiamonds = 300, kCreatureTicket = 4001, kStartTickets = 10;
+constexpr int32_t kGiftDiamonds = 100, kDaysAwayToReturn = 14;
+constexpr int32_t kPointsForDefence = 10, kPointsForLostDefence = -5;
+constexpr size_t kHistoryLength = 20;
+
+void Note(std::vector<Fight>& history, const Fight& fight) {
+    history.insert(history.begin(), fight);
+    if (history.size() > kHistoryLength) history.pop_back();
+}
+
+const Player& Somebody(const World& world) {
+    return world.cast.players[world.chance.Between(0, static_cast<int32_t>(world.cast.players.size()) - 1)];
+}
+
+void ResetQuests(const World& world, Account& account) {
+    account.questPoints = 0;
+    for (const QuestRecord* row : world.tables.questTable->getRecordList()) {
+        Quest& quest = account.quests[row->index];
+        if (row->quest != eQUEST::quest_event) quest = {};
+        if (row->questClear != eQUEST_CLEAR::login || quest.state != Quest::running) continue;
+        if (++quest.count >= row->clearAmount) quest.state = Quest::reached;
+    }
+}
+
+/// Begins the board anew if the tables offer it now.
+void OpenBoard(const World& world, Account& account, eATTENDANCE_TYPE type) {
+    std::erase_if(account.boards, [&](const Board& board) { return board.type == static_cast<int32_t>(type); });
+    const AttendRecordGroup* days = world.tables.attendanceTable->GetAttendRecordGroup(type, 0);
+    if (days && world.IsOpen(days->GetFirstRecord()->systemTime))
+        account.boards.emplace_back().type = static_cast<int32_t>(type);
+}
+
+void OpenEventBoards(const World& world, Account& account) {
+    for (auto type : {eATTENDANCE_TYPE::event1, eATTENDANCE_TYPE::event2, eATTENDANCE_TYPE::event3})
+        if (!std::ranges::count(account.boards, static_cast<int32_t>(type), &Board::type))
+            OpenBoard(world, account, type);
+}
+
+void MoveBoards(const World& world, Account& account) {
+    for (Board& board : account.boards)
+        if (std::exchange(board.isTaken, false)) ++board.day;
+    // A stamp board that is full makes way for the next purchase of its product.
+    std::erase_if(account.boards, [&](const Board& board) {
+        const AttendRecordGroup* days = world.tables.attendanceTable->GetAttendRecordGroup(
+            static_cast<eATTENDANCE_TYPE>(board.type), board.product);
+        if (board.product == 0 || (days && board.day <= std::ssize(days->recordList))) return false;
+        account.purchases.erase(board.product);
+        return true;
+    });
+    const DateTime today = WallClock(world.now), lastSeen = WallClock(StartOf(account.day));
+    if (today.Month() != lastSeen.Month() || today.Year() != lastSeen.Year())
+        OpenBoard(world, account, eATTENDANCE_TYPE::normal);
+    if (DayOf(world.now) - account.day >= kDaysAwayToReturn) OpenBoard(world, account, eATTENDANCE_TYPE::back);
+    OpenEventBoards(world, account);
+}
+
+void ResetPurchases(const World& world, Account& account, e_MAXDAY period) {
+    for (const ShopListRecord* row : world.tables.shopListTable->getRecordList())
+        if (row->maxDay == period) account.purchases.erase(row->index);
+}
+
+void EndSeason(Ladder& ladder, int32_t rank, int32_t startPoints) {
+    Ladder next;
+    next.points = startPoints;
+    next.lastPoints = ladder.points;
+    next.lastRank = rank;
+    next.isRewardWaiting = rank > 0;
+    ladder = next;
+}
+
+void BeginWeek(const World& world, Account& account) {
+    ResetPurchases(world, account, e_MAXDAY::week);
+    for (int32_t type : {Ladder::arena, Ladder::eventArena}) {
+        Ladder& ladder = account.ladders[type];
+        const bool tookPart = ladder.wins + ladder.losses > 0;
+        EndSeason(ladder, tookPart ? RankOf(ArenaRanking(world, account, type), account.csn) : 0,
+                  world.Etc(kEtcEventPvpStartPoints));
+    }
+    EndSeason(account.ladders[Ladder::tower], RankOf(TowerRanking(world, account), account.csn), 0);
+    EndSeason(account.ladders[Ladder::guildRaid], account.raidScore > 0 ? GuildRaidRank(world, account) : 0, 0);
+    account.towerTimes.clear();
+    account.furthest.erase(static_cast<int32_t>(eSTAGE_TYPE::tower));
+    account.raidScore = 0;
+}
+
+void AttackInArena(const World& world, Account& account) {
+    const Player& attacker = Somebody(world);
+    Ladder& arena = account.ladders[Ladder::arena];
+    Fight fight;
+    fight.attacker = attacker.csn;
+    fight.time = world.now;
+    fight.isWon = attacker.level <= world.LevelOf(account);
+    fight.isOpen = true;
+    fight.change = fight.isWon ? kPointsForDefence : std::max(kPointsForLostDefence, -arena.points);
+    arena.points += fight.change;
+    Note(arena.history, fight);
+}
+
+int32_t AttackOnIsland(const World& world, Account& account) {
+    for (const auto& [map, territory] : account.island.territories) {
+        if (territory.holder != account.csn || territory.shieldEnd >= world.now || !IsMapOpen(world, map))
+            continue;
+        Conquer(world, account, map, Somebody(world).csn);
+        return map;
+    }
+    return 0;
+}
+
+void FollowIslandSeason(const World& world, Account& account) {
+    Island& island = account.island;
+    const int64_t season = IsIslandSeason(world.now) ? IslandSeasonStart(world.now) : 0;
+    if (season == island.season) return;
+    if (island.season != 0) {
+        island.lastSouls = std::exchange(island.souls, 0);
+        island.lastWins = std::exchange(island.wins, 0);
+        island.isRewardTaken = false;
+    }
+    island.season = season;
+    island.territories.clear();
+    if (season == 0) return;
+    World atStart = world;
+    atStart.now = season;
+    const auto& maps = world.tables.cragmereMapInfoTable->getRecordList();
+    for (size_t i = 1; i < maps.size(); i += 2)
+        Conquer(atStart, account, maps[i]->index, world.cast.players[i % world.cast.players.size()].csn);
+}
+}  // namespace
+
+void CreateCharacter(const World& world, Account& account, const std::string& name, int32_t tamer) {
+    account.csn = account.usn + 100'000;
+    account.name = name;
+    account.day = DayOf(world.now);
+    account.tamer = tamer;
+    account.tamers[tamer] = {};
+    account.gold = kStartGold;
+    account.diamonds = kStartDiamonds;
+    account.stamina = world.Etc(kEtcStaminaMax);
+    account.staminaTime = world.now;
+    account.AddItem(kCreatureTicket, kStartTickets);
+    account.AddMail(kMailGift, kDiamonds, kGiftDiamonds, world.now);
+    account.guilds = world.cast.Guilds(world.now);
+    for (int32_t type : {Ladder::arena, Ladder::eventArena})
+        account.ladders[type].points = world.Etc(kEtcEventPvpStartPoints);
+    ResetQuests(world, account);
+    OpenBoard(world, account, eATTENDANCE_TYPE::normal);
+    OpenBoard(world, account, eATTENDANCE_TYPE::newbie);
+    OpenEventBoards(world, account);
+    FollowIslandSeason(world, account);
+}
+
+int32_t CatchUp(const World& world, Account& account) {
+    if (!account.HasCharacter()) return 0;
+    FollowIslandSeason(world, account);
+    LuckyBox& box = account.luckyBox;
+    if (box.endTime != 0 && box.endTime <= world.now) box.endTime = box.points = 0;
+
+    const int64_t today = DayOf(world.now);
+    if (today <= account.day) return 0;
+    account.plays.clear();
+    account.openedDays = {};
+    ResetQuests(world, account);
+    ResetPurchases(world, account, e_MAXDAY::day);
+    MoveBoards(world, account);
+    if (WeekOf(today) != WeekOf(account.day)) BeginWeek(world, account);
+    account.day = today;
+    AttackInArena(world, account);
+    return AttackOnIsland(world, account);
+}
+
+std::vector<uint8_t> MapsClosingOn(const World& world, int64_t islandDay) {
+    const auto& maps = world.tables.cragmereMapInfoTable->getRecordList();
+    std::vector<uint8_t> closing;
+    for (int64_t i : {4 * islandDay - 2, 4 * islandDay - 1})
+        if (i >= 0 && i < std::ssize(maps)) closing.push_back(static_cast<uint8_t>(maps[i]->index));
+    return closing;
+}
+
+bool IsMapOpen(const World& world, int32_t map) {
+    if (!IsIslandSeason(world.now)) return false;
+    for (int64_t day = 1; day <= IslandDay(world.now); ++day)
+        if (std::ranges::count(MapsClosingOn(world, day), map)) return false;
+    return true;
+}
+
+Territory& Conquer(const World& world, Account& account, int32_t map, int64_t holder) {
+    Territory& territory = account.island.territories[map];
+    territory.holder = holder;
+    territory.harvestTime = world.now;
+    territory.shieldEnd = 0;
+    territory.team.clear();
+    Fight fight;
+    fight.attacker = holder;
+    fight.time = world.now;
+    fight.isWon = true;
+    Note(territory.history, fight);
+    return territory;
+}
+
+}  // namespace standin
