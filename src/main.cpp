@@ -18,6 +18,9 @@
 #include "engine/gfx/Renderer.h"
 #include "engine/net/AsioTcp.h"
 #include "engine/net/CurlHttp.h"
+#ifdef STAND_IN
+#include "dev/standin/StandInOptions.h"
+#endif
 
 namespace {
 constexpr double kUnseenSeconds = 10;  // nobody ends a run that nobody sees
@@ -28,6 +31,9 @@ struct Options {
     float dt = 0;  ///< of every frame; 0: the real time
     int frames = 0;
     std::string pictures, screen, gallery, only;
+#ifdef STAND_IN
+    StandInOptions standIn;
+#endif
 };
 
 struct Option {
@@ -73,6 +79,13 @@ std::vector<Option> Known(Options& o) {
         {"--screen=", "NAME        show one screen, and again when its template is saved", text(o.screen)},
         {"--gallery=", "FOLDER     draw everything there is to see", text(o.gallery)},
         {"--only=", "NAME          of that, what has NAME in its path", text(o.only)},
+#ifdef STAND_IN
+        {"--stand-in=", "ADDRESS   of the stand-in program; ./run gives it", text(o.standIn.address)},
+        {"--account=", "fresh|mid|rich  play a sample account, which is not saved",
+         [&o](const std::string& value) { return o.standIn.SetAccount(value); }},
+        {"--clock=", "TIME         the server's wall clock, like 2025-06-17T14:30",
+         [&o](const std::string& value) { return o.standIn.SetClock(value); }},
+#endif
     };
 }
 
@@ -131,6 +144,9 @@ int main(int count, char** arguments) {
         app.http = std::make_shared<CurlHttp>();
         app.tcp = std::make_shared<AsioTcp>();
     }
+#ifdef STAND_IN
+    options.standIn.Prepare(app, stepped || !options.screen.empty());
+#endif
     if (!display && !stepped && options.pictures.empty()) {
         std::printf("This machine has no display: the game runs off-screen.\n");
         options.pictures = "pictures/play";
@@ -143,8 +159,12 @@ int main(int count, char** arguments) {
     App game(app);
     if (app.window && !game.HasWindow()) return 1;
     Watch(options, 0.5);
+    std::string firstScene = "LogoScene";
+#ifdef STAND_IN
+    if (options.standIn.Start(options.screen.empty())) firstScene = "LobbyScene";
+#endif
     if (options.screen.empty()) {
-        Scene::Load("LogoScene");
+        Scene::Load(firstScene);
     } else if (!Preview::Open(options.screen)) {
         return 1;
     }

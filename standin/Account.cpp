@@ -50,7 +50,9 @@ int32_t Account::Count(int32_t itemId) const {
 }
 
 bool Account::IsWorn(int64_t itemSerial) const {
-    const auto wears = [&](const auto& wearer) { return std::ranges::count(wearer.equipment, itemSerial) > 0; };
+    const auto wears = [&](const auto& wearer) {
+        return std::ranges::count(wearer.equipment, itemSerial) > 0;
+    };
     return std::ranges::any_of(creatures, wears) ||
            std::ranges::any_of(tamers, [&](const auto& owned) { return wears(owned.second); });
 }

@@ -189,6 +189,8 @@ struct Battle : Record {
 };
 
 struct Account : Record {
+    /// What the hourly lobby answer reports of the guild.
+    enum Notice { applied, admitted, expelled };
     void Fields(Archive& a) override;
     bool HasCharacter() const { return csn != 0; }
 
@@ -251,7 +253,7 @@ struct Account : Record {
     std::vector<Guild> guilds;              ///< all that there are, the player's among them
     int32_t appliedGuild = 0;
     int64_t guildLeftDay = 0, raidScore = 0;
-    std::vector<int32_t> guildNotices;  ///< enumNotificationType values for the next lobby answer
+    std::vector<int32_t> guildNotices;  ///< for the next lobby answer
     Island island;
 };
 

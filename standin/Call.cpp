@@ -171,7 +171,8 @@ std::vector<const RewardData*> Call::Roll(int32_t rewardGroup) {
         if (reward.rewardType != 0)
             for (const RewardData& line : list) lines.push_back(&line);
         else if (!list.empty())
-            lines.push_back(&list[chance.Weighted(list, [](const RewardData& line) { return line.rewardRate; })]);
+            lines.push_back(
+                &list[chance.Weighted(list, [](const RewardData& line) { return line.rewardRate; })]);
     }
     return lines;
 }

@@ -86,7 +86,7 @@ public:
     const Account& before;
     Account me;
     flatbuffers::FlatBufferBuilder out;
-    std::vector<std::pair<int32_t, int32_t>> granted;  ///< item and count, for the lists that answers show
+    std::vector<std::pair<int32_t, int32_t>> granted;   ///< item and count, for the lists that answers show
     std::vector<std::pair<int64_t, int32_t>> wonBoxes;  ///< serial and item; serial 0 found no room
 
 private:

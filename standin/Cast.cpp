@@ -56,7 +56,8 @@ Cast::Cast(const TableMgr& tables) {
         player.points = 900 + i * i * 10 + chance.Between(0, 9);
         player.lastPoints = 900 + i * 90 + chance.Between(0, 250);
         for (size_t floor = 0; floor < std::min<size_t>(i, floors.size()); ++floor)
-            player.towerTimes[floors[floor]->index] = chance.Between(30, 90) + 8 * static_cast<int32_t>(floor);
+            player.towerTimes[floors[floor]->index] =
+                chance.Between(30, 90) + 8 * static_cast<int32_t>(floor);
         player.raidScore = player.level * chance.Between(900, 1500);
     }
 }

@@ -34,7 +34,8 @@ void ResetQuests(const World& world, Account& account) {
 
 /// Begins the board anew if the tables offer it now.
 void OpenBoard(const World& world, Account& account, eATTENDANCE_TYPE type) {
-    std::erase_if(account.boards, [&](const Board& board) { return board.type == static_cast<int32_t>(type); });
+    std::erase_if(account.boards,
+                  [&](const Board& board) { return board.type == static_cast<int32_t>(type); });
     const AttendRecordGroup* days = world.tables.attendanceTable->GetAttendRecordGroup(type, 0);
     if (days && world.IsOpen(days->GetFirstRecord()->systemTime))
         account.boards.emplace_back().type = static_cast<int32_t>(type);
@@ -60,7 +61,8 @@ void MoveBoards(const World& world, Account& account) {
     const DateTime today = WallClock(world.now), lastSeen = WallClock(StartOf(account.day));
     if (today.Month() != lastSeen.Month() || today.Year() != lastSeen.Year())
         OpenBoard(world, account, eATTENDANCE_TYPE::normal);
-    if (DayOf(world.now) - account.day >= kDaysAwayToReturn) OpenBoard(world, account, eATTENDANCE_TYPE::back);
+    if (DayOf(world.now) - account.day >= kDaysAwayToReturn)
+        OpenBoard(world, account, eATTENDANCE_TYPE::back);
     OpenEventBoards(world, account);
 }
 
@@ -87,7 +89,8 @@ void BeginWeek(const World& world, Account& account) {
                   world.Etc(kEtcEventPvpStartPoints));
     }
     EndSeason(account.ladders[Ladder::tower], RankOf(TowerRanking(world, account), account.csn), 0);
-    EndSeason(account.ladders[Ladder::guildRaid], account.raidScore > 0 ? GuildRaidRank(world, account) : 0, 0);
+    EndSeason(account.ladders[Ladder::guildRaid], account.raidScore > 0 ? GuildRaidRank(world, account) : 0,
+              0);
     account.towerTimes.clear();
     account.furthest.erase(static_cast<int32_t>(eSTAGE_TYPE::tower));
     account.raidScore = 0;

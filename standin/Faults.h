@@ -49,8 +49,8 @@ public:
     std::optional<Fault> Take(uint16_t id, const std::string& path = "") {
         for (auto fault = m_waiting.begin(); fault != m_waiting.end(); ++fault) {
             const auto wanted = static_cast<uint16_t>(fault->id);
-            const bool hits =
-                fault->path.empty() ? path.empty() && (wanted == 0 || wanted == id) : path.ends_with(fault->path);
+            const bool hits = fault->path.empty() ? path.empty() && (wanted == 0 || wanted == id)
+                                                  : path.ends_with(fault->path);
             if (!hits) continue;
             const Fault taken = *fault;
             if (--fault->times <= 0) m_waiting.erase(fault);

@@ -6,7 +6,8 @@ std::vector<Standing> ArenaRanking(const World& world, const Account& account, i
                                    bool isLastSeason) {
     std::vector<Standing> ranking;
     for (const Player& other : world.cast.players)
-        ranking.push_back({other.csn, other.name, other.tamer, isLastSeason ? other.lastPoints : other.points});
+        ranking.push_back(
+            {other.csn, other.name, other.tamer, isLastSeason ? other.lastPoints : other.points});
     const auto own = account.ladders.find(ladder);
     if (own != account.ladders.end() && (!isLastSeason || own->second.lastRank > 0))
         ranking.push_back({account.csn, account.name, account.tamer,
@@ -52,7 +53,8 @@ int32_t GuildRaidRank(const World& world, const Account& account) {
             scores.push_back(score);
     }
     if (own < 0) return 0;
-    return 1 + static_cast<int32_t>(std::ranges::count_if(scores, [&](int64_t score) { return score > own; }));
+    return 1 +
+           static_cast<int32_t>(std::ranges::count_if(scores, [&](int64_t score) { return score > own; }));
 }
 
 }  // namespace standin

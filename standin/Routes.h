@@ -39,13 +39,15 @@ public:
 
     template <class Request>
     void Add(Id id, Answer (*handle)(Call&, const Request&), unsigned carries = 0) {
-        m_routes[static_cast<uint16_t>(id)] = {
-            carries,
-            [](std::span<const uint8_t> body) {
-                const Message<Request> request(body);
-                return request ? std::optional(request->USN()) : std::nullopt;
-            },
-            [handle](Call& call, std::span<const uint8_t> body) { return handle(call, *Message<Request>(body)); }};
+        m_routes[static_cast<uint16_t>(id)] = {carries,
+                                               [](std::span<const uint8_t> body) {
+                                                   const Message<Request> request(body);
+                                                   return request ? std::optional(request->USN())
+                                                                  : std::nullopt;
+                                               },
+                                               [handle](Call& call, std::span<const uint8_t> body) {
+                                                   return handle(call, *Message<Request>(body));
+                                               }};
     }
 
 private:

@@ -35,7 +35,8 @@ struct Maker {
     void Creatures(std::initializer_list<std::array<int32_t, 3>> idGradeLevel) {
         for (const auto& [id, grade, level] : idGradeLevel) {
             Creature& creature = me.AddCreature(id, grade, Exp(eEXP_KIND::entity, level));
-            for (int32_t slot = 0; slot < grade; ++slot) creature.skills[slot] = std::max(1, level - 2 - 3 * slot);
+            for (int32_t slot = 0; slot < grade; ++slot)
+                creature.skills[slot] = std::max(1, level - 2 - 3 * slot);
         }
         for (size_t i = 0; i < std::size(kTeamPositions); ++i)
             me.arenaTeam.emplace_back(me.creatures[i].serial, kTeamPositions[i]);
@@ -90,7 +91,8 @@ struct Maker {
     }
 
     void OnBoard(eATTENDANCE_TYPE type, int32_t day, bool isTaken, int32_t product = 0) {
-        std::erase_if(me.boards, [&](const Board& board) { return board.type == static_cast<int32_t>(type); });
+        std::erase_if(me.boards,
+                      [&](const Board& board) { return board.type == static_cast<int32_t>(type); });
         Board& board = me.boards.emplace_back();
         board.type = static_cast<int32_t>(type);
         board.product = product;
@@ -176,12 +178,18 @@ Account Mid(const World& world) {
     me.gold = 48'250, me.diamonds = 1'340, me.coins = 85, me.souls = 610, me.mileage = 230;
     me.stamina = 41, me.staminaTime = world.now - 73;
 
-    make.Creatures({{10013, 3, 9}, {10032, 2, 8}, {10093, 2, 10}, {10042, 3, 7},
-                    {10052, 1, 6}, {10082, 2, 5}, {10022, 1, 3},  {10122, 2, 1}});
-    make.Stacks({{1001, 34}, {1003, 45}, {1005, 12}, {1006, 31},  {1007, 18},  {2001, 27}, {2002, 16},
-                 {3001, 38}, {3002, 9},  {3003, 2},  {3101, 22},  {3102, 19},  {3103, 7},  {3111, 4},
-                 {3201, 26}, {3202, 6},  {4001, 13}, {4002, 3},   {4101, 8},   {4102, 1},  {90005, 140},
-                 {90006, 175}, {90007, 95}});
+    make.Creatures({{10013, 3, 9},
+                    {10032, 2, 8},
+                    {10093, 2, 10},
+                    {10042, 3, 7},
+                    {10052, 1, 6},
+                    {10082, 2, 5},
+                    {10022, 1, 3},
+                    {10122, 2, 1}});
+    make.Stacks({{1001, 34}, {1003, 45}, {1005, 12},   {1006, 31},   {1007, 18}, {2001, 27},
+                 {2002, 16}, {3001, 38}, {3002, 9},    {3003, 2},    {3101, 22}, {3102, 19},
+                 {3103, 7},  {3111, 4},  {3201, 26},   {3202, 6},    {4001, 13}, {4002, 3},
+                 {4101, 8},  {4102, 1},  {90005, 140}, {90006, 175}, {90007, 95}});
     make.Dress(0, {50112, 50121, 50131}, 8);
     make.Dress(1, {50211}, 4);
     for (int32_t id : {50221, 50311, 50432}) make.Equipment(id, 1);
@@ -191,7 +199,9 @@ Account Mid(const World& world) {
     make.Trained(0, 2, 9, 84);
 
     make.Cleared({10110, 50101, 60101, 240102});
-    me.plays = {{PlayGroup(eSTAGE_TYPE::mon), 1}, {PlayGroup(eSTAGE_TYPE::tower), 2}, {PlayGroup(eSTAGE_TYPE::pvp), 3}};
+    me.plays = {{PlayGroup(eSTAGE_TYPE::mon), 1},
+                {PlayGroup(eSTAGE_TYPE::tower), 2},
+                {PlayGroup(eSTAGE_TYPE::pvp), 3}};
     make.Mails({{kMailGift, kDiamonds, 50}, {kMailFestival, 3002, 3}, {kMailThanks, 0, 0}});
     make.Quests({{1, 1}, {2, 3}, {3, 14}, {5, 17}, {7, 1}, {201, 12'400}, {202, 96}}, {1});
     make.OnBoard(eATTENDANCE_TYPE::normal, 6, true);
@@ -218,17 +228,28 @@ Account Mid(const World& world) {
 void RichCollection(Maker& make) {
     Account& me = make.me;
     // Two species are left to be made from their pieces, or drawn.
-    make.Creatures({{10014, 5, 45}, {10034, 4, 44}, {10094, 5, 43}, {10044, 4, 42}, {10114, 5, 41},
-                    {10154, 4, 40}, {10073, 3, 37}, {10133, 4, 33}, {10103, 3, 28}, {10063, 2, 24},
-                    {10052, 2, 19}, {10082, 1, 12}, {10022, 1, 7},  {10122, 2, 1}});
+    make.Creatures({{10014, 5, 45},
+                    {10034, 4, 44},
+                    {10094, 5, 43},
+                    {10044, 4, 42},
+                    {10114, 5, 41},
+                    {10154, 4, 40},
+                    {10073, 3, 37},
+                    {10133, 4, 33},
+                    {10103, 3, 28},
+                    {10063, 2, 24},
+                    {10052, 2, 19},
+                    {10082, 1, 12},
+                    {10022, 1, 7},
+                    {10122, 2, 1}});
     int32_t n = 0;
-    for (const ItemRecord* item : make.world.tables.itemTable->getRecordList()) {
+    for (const ItemRecord* row : make.world.tables.itemTable->getRecordList()) {
         using enum eITEM_TYPE;
         constexpr eITEM_TYPE stacked[] = {piece,    expitem,    material,   cupon, clearticket,
                                           namecard, packagebox, guildpoint, pvp,   defence};
-        if (!std::ranges::count(stacked, item->itemType)) continue;
+        if (!std::ranges::count(stacked, row->itemType)) continue;
         ++n;
-        me.SetCount(item->index, (item->isZibbetPiece() ? 170 : n % 2 ? 8'000 : 400) + 13 * n);
+        me.SetCount(row->index, (row->isZibbetPiece() ? 170 : n % 2 ? 8'000 : 400) + 13 * n);
     }
     me.SetCount(1016, 23);
     make.Dress(0, {50114, 50124, 50134}, 40);
@@ -283,7 +304,8 @@ void RichRivalry(Maker& make) {
 Account Rich(const World& world) {
     Maker make(world, "Wilhelmina", 3, 46);
     Account& me = make.me;
-    me.gold = 987'654'321, me.diamonds = 1'234'567, me.coins = 765'432, me.souls = 543'210, me.mileage = 98'760;
+    me.gold = 987'654'321, me.diamonds = 1'234'567, me.coins = 765'432, me.souls = 543'210,
+    me.mileage = 98'760;
     me.stamina = 1'876;
     RichCollection(make);
     RichRivalry(make);
@@ -293,9 +315,14 @@ Account Rich(const World& world) {
                 {PlayGroup(eSTAGE_TYPE::tower), 5}, {PlayGroup(eSTAGE_TYPE::guild_raid), 2},
                 {PlayGroup(eSTAGE_TYPE::pvp), 6},   {PlayGroup(eSTAGE_TYPE::event_Pvp), 4}};
     me.openedDays[3] = 1;
-    make.Mails({{kMailSeason, kDiamonds, 12'500}, {kMailGift, kGold, 2'500'000}, {kMailGuild, 90005, 150},
-                {kMailFestival, 4003, 10},        {kMailCoupon, kStamina, 120},  {kMailOverflow, 50213, 1},
-                {kMailGift, 1015, 40},            {kMailThanks, 0, 0}});
+    make.Mails({{kMailSeason, kDiamonds, 12'500},
+                {kMailGift, kGold, 2'500'000},
+                {kMailGuild, 90005, 150},
+                {kMailFestival, 4003, 10},
+                {kMailCoupon, kStamina, 120},
+                {kMailOverflow, 50213, 1},
+                {kMailGift, 1015, 40},
+                {kMailThanks, 0, 0}});
     make.Quests({{1, 1}, {2, 3}, {3, 20}, {4, 1}, {5, 22}, {7, 1}, {201, 50'000}, {202, 137}, {203, 2}},
                 {1, 2, 3, 101});
     make.OnBoard(eATTENDANCE_TYPE::normal, 17, false);

@@ -1,8 +1,7 @@
 #include "standin/StandIn.h"
 
-#include <cstring>
-
 #include "protocol/login_generated.h"
+#include "standin/Bytes.h"
 #include "standin/Days.h"
 #include "standin/Routes.h"
 #include "standin/SampleAccounts.h"
@@ -11,17 +10,6 @@ namespace standin {
 namespace {
 using Builder = flatbuffers::FlatBufferBuilder;
 constexpr size_t kRequestHeader = 12, kAnswerHeader = 4;
-
-template <class T>
-T NumberAt(const std::string& packet, size_t offset) {
-    T value = 0;
-    if (packet.size() >= offset + sizeof value) std::memcpy(&value, packet.data() + offset, sizeof value);
-    return flatbuffers::EndianScalar(value);
-}
-
-std::span<uint8_t> BytesOf(std::string& packet) {
-    return {reinterpret_cast<uint8_t*>(packet.data()), packet.size()};
-}
 
 std::string Finish(Builder& out, Offset<void> root) {
     out.Finish(root);
@@ -112,7 +100,9 @@ std::string StandIn::Exchange(const std::string& packet, const std::optional<Fau
     if (Is(fault, Fault::cutBody)) plain.body.resize(std::min<size_t>(plain.body.size() / 2, 8));
     if (Is(fault, Fault::emptyBody)) plain.body.clear();
 
-    std::string answer = {static_cast<char>(plain.id), static_cast<char>(plain.id >> 8), 0, 0};
+    std::string answer;
+    Append16(answer, plain.id);
+    Append16(answer, 0);
     answer += plain.body;
     PacketCrypto::scramble(BytesOf(answer), kAnswerHeader, m_session.answerKey);
     m_session.lastRequest = packet;
@@ -123,7 +113,8 @@ StandIn::Plain StandIn::Read(std::string packet, const std::optional<Fault>& fau
     if (packet.size() < kRequestHeader || packet.size() > UINT16_MAX) return Complain("a packet's length");
     const auto id = static_cast<Id>(NumberAt<uint16_t>(packet, 0));
     const std::string request = " of request " + std::to_string(Number(id));
-    if (id != Id::eSystem_FirstRequest && m_session.key == 0) return Complain("the missing session" + request);
+    if (id != Id::eSystem_FirstRequest && m_session.key == 0)
+        return Complain("the missing session" + request);
     if (NumberAt<int32_t>(packet, 8) != m_session.key) return Complain("the session key" + request);
     if (NumberAt<uint16_t>(packet, 6) != m_session.sequence++) return Complain("the sequence" + request);
     PacketCrypto::unscramble(BytesOf(packet), kRequestHeader, m_session.requestKey);
@@ -132,7 +123,8 @@ StandIn::Plain StandIn::Read(std::string packet, const std::optional<Fault>& fau
         return Complain("the checksum" + request);
 
     if (Is(fault, Fault::endSession)) return EndSession();
-    if (Is(fault, Fault::result)) return {Number(Id::eS2C_Result), ResultBody(id, static_cast<Code>(fault->value))};
+    if (Is(fault, Fault::result))
+        return {Number(Id::eS2C_Result), ResultBody(id, static_cast<Code>(fault->value))};
     try {
         if (id == Id::eSystem_FirstRequest) return First();
         return id == Id::eC2S_Login ? Login(body) : Handle(id, body);
@@ -155,9 +147,11 @@ StandIn::Plain StandIn::EndSession() {
 // Requests
 
 StandIn::Plain StandIn::First() {
+    chat.Drop();
     m_session.key = m_chance.Between(1, INT32_MAX - 1);
     Builder out;
-    return {Number(Id::eSystem_FirstRequest), Finish(out, wire::CreateS2C_Common(out, m_session.key).Union())};
+    return {Number(Id::eSystem_FirstRequest),
+            Finish(out, wire::CreateS2C_Common(out, m_session.key).Union())};
 }
 
 StandIn::Plain StandIn::Login(Body body) {
@@ -191,7 +185,8 @@ StandIn::Plain StandIn::Handle(Id id, Body body) {
 
     ++handled[id];
     const World world = Now();
-    CatchUp(world, account);
+    if (const int32_t lostMap = CatchUp(world, account))
+        chat.TellConquest(lostMap, *world.cast.Find(account.island.territories[lostMap].holder));
     NeedSameDay(id, world.now);
     Need(account.HasCharacter() || id == Id::eC2S_EnterWorld || id == Id::eC2S_CharacterCreate ||
              id == Id::eC2S_UserDelete,
@@ -215,7 +210,8 @@ void StandIn::NeedSameDay(Id id, int64_t now) {
 }
 
 void StandIn::Keep(Id id, Account changed) {
-    if (!m_isPlayed) Need(id == Id::eC2S_UserDelete ? m_store.SetAside() : m_store.Save(changed), Code::eSystemError);
+    if (!m_isPlayed)
+        Need(id == Id::eC2S_UserDelete ? m_store.SetAside() : m_store.Save(changed), Code::eSystemError);
     account = std::move(changed);
 }
 

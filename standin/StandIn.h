@@ -5,6 +5,7 @@
 
 #include "net/channel/PacketCrypto.h"
 #include "standin/AccountStore.h"
+#include "standin/ChatServer.h"
 #include "standin/Faults.h"
 #include "standin/PatchServer.h"
 #include "standin/World.h"
@@ -52,10 +53,12 @@ public:
     /// The tables, the cast and the time of this moment.
     World Now();
     std::string Address() const;
+    int32_t SessionKey() const { return m_session.key; }
 
     Options options;
     Account account;  ///< of the user who logged in last
     Faults faults;
+    ChatServer chat{*this};
 
     /// What the client did that no sound client does. Each of them ends the session or the connection.
     std::vector<std::string> complaints;

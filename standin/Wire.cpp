@@ -86,8 +86,9 @@ List<Quest_Update> QuestUpdates(Call& call) {
 }
 
 List<AchieveCommon> SpendTotals(Call& call) {
-    return ListOf(call, call.me.spent,
-                  [&](const auto& total) { return CreateAchieveCommon(call.out, 0, total.first, total.second); });
+    return ListOf(call, call.me.spent, [&](const auto& total) {
+        return CreateAchieveCommon(call.out, 0, total.first, total.second);
+    });
 }
 
 List<ZibbetCommon> NewCreatures(Call& call) {
@@ -96,7 +97,8 @@ List<ZibbetCommon> NewCreatures(Call& call) {
 }
 
 Offset<ZibbetCommon> NewCreature(Call& call) {
-    return call.me.creatures.size() > call.before.creatures.size() ? Write(call, call.me.creatures.back()) : 0;
+    return call.me.creatures.size() > call.before.creatures.size() ? Write(call, call.me.creatures.back())
+                                                                   : 0;
 }
 
 List<IDnValue> GrantedItems(Call& call, bool withCurrencies) {

@@ -15,8 +15,8 @@ int32_t PlayGroup(eSTAGE_TYPE type) {
     using enum eSTAGE_TYPE;
     if (type >= mon && type <= week) return 0;
     if (type >= raid && type <= event5) return 1 + static_cast<int32_t>(type) - static_cast<int32_t>(raid);
-    constexpr std::pair<eSTAGE_TYPE, int32_t> others[] = {{event_normal, 7}, {guild_raid, 8}, {tower, 9},
-                                                          {nest, 11},        {pvp, 1000},     {event_Pvp, 1001}};
+    constexpr std::pair<eSTAGE_TYPE, int32_t> others[] = {
+        {event_normal, 7}, {guild_raid, 8}, {tower, 9}, {nest, 11}, {pvp, 1000}, {event_Pvp, 1001}};
     for (const auto& [other, group] : others)
         if (other == type) return group;
     return -1;

@@ -130,3 +130,8 @@ std::function<SceneObject*(const std::string& path)>& Gallery::Opener() {
     static std::function<SceneObject*(const std::string& path)> opener;
     return opener;
 }
+
+std::function<void()>& Gallery::Preparer() {
+    static std::function<void()> preparer = [] {};
+    return preparer;
+}

@@ -27,4 +27,8 @@ public:
     /// game says how: in a scene, with sample values.
     static SceneObject* Open(const std::string& path) { return Opener()(path); }
     static std::function<SceneObject*(const std::string& path)>& Opener();
+    /// Brings the game into the state in which templates are shown: logged in to a sample account, if the
+    /// build has the stand-in.
+    static void Prepare() { Preparer()(); }
+    static std::function<void()>& Preparer();
 };

@@ -19,6 +19,7 @@ void UISampleScene::OnCreate() {
 SceneObject* UISampleScene::Show(const std::string& path) {
     Manager* manager = Manager::Instance();
     Scene::RunStarts();  // loads the tables, whose texts the template may want
+    Gallery::Prepare();
     if (!manager->GetUI<UISampleScene>())
         if (auto scene = Resources::Load<Template>("Scene/SampleScene")) scene->CreateScene();
     auto* scene = manager->GetUI<UISampleScene>();

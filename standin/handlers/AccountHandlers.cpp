@@ -21,7 +21,8 @@ constexpr int32_t kCouponUnknown = -100004, kCouponUsed = -100005, kCouponDiamon
 
 void NeedFreeName(const Call& call, const std::string& name) {
     const size_t length = Unicode::Length(name);
-    Need(length >= kShortestName && length <= kLongestName && Unicode::FromUtf16(Unicode::ToUtf16(name)) == name,
+    Need(length >= kShortestName && length <= kLongestName &&
+             Unicode::FromUtf16(Unicode::ToUtf16(name)) == name,
          Code::eInvalid);
     Need(!call.cast.HasName(name) && name != call.me.name, Code::eDuplication);
 }
@@ -31,7 +32,7 @@ void Admit(Account& me) {
     const auto guild = std::ranges::find(me.guilds, gsn, &Guild::gsn);
     if (guild == me.guilds.end() || me.OwnGuild()) return;
     guild->members.emplace_back(me.csn);
-    me.guildNotices.push_back(static_cast<int32_t>(enumNotificationType::eGuildJoinCheck));
+    me.guildNotices.push_back(Account::admitted);
 }
 
 Answer EnterWorld(Call& call, const C2S_Common&) {
@@ -62,9 +63,11 @@ auto Furthest(Call& call, std::initializer_list<eSTAGE_TYPE> types) {
 /// Lists the cleared stages of a type, the highest first.
 auto AllCleared(Call& call, eSTAGE_TYPE type) {
     std::vector<int32_t> ids;
-    if (const auto furthest = call.me.furthest.find(static_cast<int32_t>(type)); furthest != call.me.furthest.end())
+    if (const auto furthest = call.me.furthest.find(static_cast<int32_t>(type));
+        furthest != call.me.furthest.end())
         for (const StageRecord* stage : call.tables.stageTable->getRecordList())
-            if (stage->stageType == type && stage->index <= furthest->second) ids.insert(ids.begin(), stage->index);
+            if (stage->stageType == type && stage->index <= furthest->second)
+                ids.insert(ids.begin(), stage->index);
     return call.out.CreateVector(ids);
 }
 
@@ -80,8 +83,8 @@ auto ListedPlays(Call& call) {
 }
 
 int32_t TodaysRaid(const Call& call) {
-    const auto raids =
-        call.tables.stageTable->Select([](const StageRecord& stage) { return stage.stageType == eSTAGE_TYPE::raid; });
+    const auto raids = call.tables.stageTable->Select(
+        [](const StageRecord& stage) { return stage.stageType == eSTAGE_TYPE::raid; });
     return raids.empty() ? 0 : raids[DayOf(call.now) % raids.size()]->index;
 }
 
@@ -117,26 +120,27 @@ Answer Profile(Call& call, const C2S_Common&) {
     });
     const auto questList =
         ListOf(call, me.quests, [&](const auto& quest) { return Write(call, quest.first, quest.second); });
-    const auto team =
-        ListOf(call, me.arenaTeam, [&](const Place& place) { return CreateSNnValue(out, place.serial, place.position); });
+    const auto team = ListOf(call, me.arenaTeam, [&](const Place& place) {
+        return CreateSNnValue(out, place.serial, place.position);
+    });
     const auto leader = [&](bool isLastSeason) {
         return out.CreateString(ArenaRanking(call, me, Ladder::arena, isLastSeason).front().name);
     };
     return CreateS2C_CharacterInfo(
         out, me.csn, call.now, out.CreateString(me.name), me.tamer, me.exp, me.gold, me.diamonds, me.coins,
         me.souls, me.stamina, healTime, me.questPoints, Furthest(call, {easy, normal, hard, theme, veryhard}),
-        Furthest(call, {mon, tue, wed, thur, fri, week}), AllCleared(call, raid), AllCleared(call, event_normal),
-        AllCleared(call, defence), tamers, ListedPlays(call), purchases, questList,
-        Boards(call, Kind::normal, Kind::back, CreateAttendInfoCommon),
+        Furthest(call, {mon, tue, wed, thur, fri, week}), AllCleared(call, raid),
+        AllCleared(call, event_normal), AllCleared(call, defence), tamers, ListedPlays(call), purchases,
+        questList, Boards(call, Kind::normal, Kind::back, CreateAttendInfoCommon),
         Boards(call, Kind::event1, Kind::event3, CreateAttendEventInfoCommon),
         out.CreateVector(std::vector<uint8_t>(me.openedDays.begin(), me.openedDays.end())), TodaysRaid(call),
-        me.tutorialStep, arena.points, Plays(me, PlayGroup(pvp)), arena.wins, arena.losses, team, leader(false),
-        Write(call, me.campBuffs), StampBoards(call), me.mileage, 0, leader(true));
+        me.tutorialStep, arena.points, Plays(me, PlayGroup(pvp)), arena.wins, arena.losses, team,
+        leader(false), Write(call, me.campBuffs), StampBoards(call), me.mileage, 0, leader(true));
 }
 
 Answer Bag(Call& call, const C2S_Common&) {
-    return CreateS2C_CharacterInfo_2(call.out,
-                                     ListOf(call, call.me.items, [&](const Item& item) { return Write(call, item); }));
+    return CreateS2C_CharacterInfo_2(
+        call.out, ListOf(call, call.me.items, [&](const Item& item) { return Write(call, item); }));
 }
 
 /// Names who gathered the most souls in the last season: the player, or the strongest of the cast.
@@ -144,11 +148,12 @@ List<BattleMapWinnerCommon> IslandWinner(Call& call) {
     constexpr int32_t kSoulsOfCast = 12'600, kWinsOfCast = 18, kWinningMap = 12;
     const Account& me = call.me;
     const Player& best = call.cast.players.back();
-    const auto winner = me.island.lastSouls > kSoulsOfCast
-                            ? CreateBattleMapWinnerCommonDirect(call.out, me.csn, me.tamer, me.name.c_str(),
-                                                                me.island.lastSouls, me.island.lastWins, kWinningMap)
-                            : CreateBattleMapWinnerCommonDirect(call.out, best.csn, best.tamer, best.name.c_str(),
-                                                                kSoulsOfCast, kWinsOfCast, kWinningMap);
+    const auto winner =
+        me.island.lastSouls > kSoulsOfCast
+            ? CreateBattleMapWinnerCommonDirect(call.out, me.csn, me.tamer, me.name.c_str(),
+                                                me.island.lastSouls, me.island.lastWins, kWinningMap)
+            : CreateBattleMapWinnerCommonDirect(call.out, best.csn, best.tamer, best.name.c_str(),
+                                                kSoulsOfCast, kWinsOfCast, kWinningMap);
     return call.out.CreateVector(&winner, 1);
 }
 
@@ -165,7 +170,8 @@ Answer MailAndSeasons(Call& call, const C2S_Common&) {
             ? CreateBattleMapRewardCommon(out, island.lastSouls, island.isRewardTaken, island.lastWins)
             : 0,
         IslandWinner(call),
-        CreateBattleMapWorldInfoCommon(out, 0, IslandSeasonStart(call.now), out.CreateVector(MapsClosingOn(call, 1)),
+        CreateBattleMapWorldInfoCommon(out, 0, IslandSeasonStart(call.now),
+                                       out.CreateVector(MapsClosingOn(call, 1)),
                                        out.CreateVector(MapsClosingOn(call, 2))));
 }
 
@@ -175,7 +181,8 @@ Answer Collection(Call& call, const C2S_Common&) {
     const Ladder& event = me.ladders[Ladder::eventArena];
     const Guild* guild = me.OwnGuild();
     const auto discounts = ListOf(call, me.draws, [&](const auto& draw) -> Offset<GachaIDCommon> {
-        return draw.second.discountTime > 0 ? CreateGachaIDCommon(out, draw.first, draw.second.discountTime) : 0;
+        return draw.second.discountTime > 0 ? CreateGachaIDCommon(out, draw.first, draw.second.discountTime)
+                                            : 0;
     });
     return CreateS2C_CharacterInfo_4(
         out, ListOf(call, me.creatures, [&](const Creature& creature) { return Write(call, creature); }),
@@ -207,7 +214,8 @@ Answer Lobby(Call& call, const C2S_Lobby&) {
     const Guild* guild = call.me.OwnGuild();
     const auto notices = ListOf(call, std::exchange(call.me.guildNotices, {}), [&](int32_t type) {
         return CreateNotificationDirect(call.out, static_cast<enumNotificationType>(type), call.now,
-                                        guild ? guild->gsn : 0, 0, 0, 0, 0, 0, guild ? guild->name.c_str() : "");
+                                        guild ? guild->gsn : 0, 0, 0, 0, 0, 0,
+                                        guild ? guild->name.c_str() : "");
     });
     return CreateS2C_Lobby(call.out, notices, ListOf(call, call.me.quests, [&](const auto& quest) {
                                return CreateQuest_Update(call.out, Write(call, quest.first, quest.second));
@@ -227,7 +235,8 @@ Answer Rename(Call& call, const C2S_CharName_Change& request) {
 Answer Coupon(Call& call, const C2S_Coupon& request) {
     const std::string code = Unicode::Upper(GetString(request.CouponCode()));
     if (code != "WELCOME") return CreateS2C_Coupon(call.out, Code::eSuccess, kCouponUnknown);
-    if (std::ranges::count(call.me.usedCoupons, code)) return CreateS2C_Coupon(call.out, Code::eSuccess, kCouponUsed);
+    if (std::ranges::count(call.me.usedCoupons, code))
+        return CreateS2C_Coupon(call.out, Code::eSuccess, kCouponUsed);
     call.me.usedCoupons.push_back(code);
     const auto gift = Write(call, call.me.AddMail(kMailCoupon, kDiamonds, kCouponDiamonds, call.now));
     return CreateS2C_Coupon(call.out, Code::eSuccess, 0, call.out.CreateVector(&gift, 1));

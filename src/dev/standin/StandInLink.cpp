@@ -3,6 +3,7 @@
 #include "engine/app/App.h"
 #include "engine/core/SceneObject.h"
 #include "engine/core/Time.h"
+#include "engine/net/FakeTcp.h"
 
 namespace {
 Ref<StandInLink> g_link;
@@ -27,7 +28,8 @@ HttpAnswer ToAnswer(standin::Reply reply) {
     if (reply.status == standin::Reply::kOk) return {.status = reply.status, .body = std::move(reply.body)};
     return {.failed = true,
             .status = reply.status,
-            .error = reply.status == standin::Reply::kLost ? "no answer" : "HTTP " + std::to_string(reply.status)};
+            .error =
+                reply.status == standin::Reply::kLost ? "no answer" : "HTTP " + std::to_string(reply.status)};
 }
 }  // namespace
 
@@ -40,11 +42,13 @@ StandInLink* StandInLink::Instance() {
 void StandInLink::OnCreate() {
     Object()->KeepOnLoad();
     SetClock(SampleTime());
-    m_standIn = std::make_unique<standin::StandIn>(standin::Options{
-        .tables = SharedTables(), .clock = [this] { return m_clockStart + static_cast<int64_t>(Time::Now()); }});
-    static_cast<FakeHttp&>(App::Http()).answer = [link = Ref<StandInLink>(this)](const FakeHttp::Request& request) {
-        return link ? link->Serve(request) : ToAnswer({standin::Reply::kLost});
-    };
+    m_standIn = std::make_unique<standin::StandIn>(
+        standin::Options{.tables = SharedTables(),
+                         .clock = [this] { return m_clockStart + static_cast<int64_t>(Time::Now()); }});
+    static_cast<FakeHttp&>(App::Http()).answer =
+        [link = Ref<StandInLink>(this)](const FakeHttp::Request& request) {
+            return link ? link->Serve(request) : ToAnswer({standin::Reply::kLost});
+        };
 }
 
 void StandInLink::SetClock(DateTime wallClock) {
@@ -61,7 +65,8 @@ std::optional<HttpAnswer> StandInLink::Serve(const FakeHttp::Request& request) {
             request.body.empty() ? m_standIn->Get(PathOf(request.url)) : m_standIn->Post(request.body);
         late = m_late.insert(late, {request, std::move(reply), Time::Frame(), releases});
     }
-    if (late->reply.isHeld ? releases == late->releases : Time::Frame() < late->frame + late->reply.delayFrames)
+    if (late->reply.isHeld ? releases == late->releases
+                           : Time::Frame() < late->frame + late->reply.delayFrames)
         return std::nullopt;
     HttpAnswer answer = ToAnswer(std::move(late->reply));
     m_late.erase(late);
@@ -70,6 +75,34 @@ std::optional<HttpAnswer> StandInLink::Serve(const FakeHttp::Request& request) {
 
 void StandInLink::Pump() {
     App::Http().Poll();
+    PumpChat();
 }
 
-void StandInLink::OnUpdate() {}
+void StandInLink::OnUpdate() {
+    PumpChat();
+}
+
+void StandInLink::PumpChat() {
+    auto* tcp = dynamic_cast<FakeTcp*>(&App::Tcp());
+    if (!tcp) return;
+    standin::ChatServer& server = m_standIn->chat;
+    for (size_t i = 0; i < tcp->connections.size(); ++i) {
+        if (i == m_chats.size()) {
+            const int number = m_chats.emplace_back(Chat{server.Open().value_or(0)}).number;
+            tcp->Tell(static_cast<int>(i) + 1, number ? TcpEvent::Kind::connected : TcpEvent::Kind::error,
+                      number ? "" : "connection refused");
+        }
+        Chat& chat = m_chats[i];
+        if (chat.number == 0) continue;
+        const FakeTcp::Connection& connection = tcp->connections[i];
+        while (chat.read < connection.sent.size()) server.Receive(chat.number, connection.sent[chat.read++]);
+        if (connection.closed) server.Forget(std::exchange(chat.number, 0));
+    }
+    for (const standin::ChatServer::Output& output : server.TakeOutput()) {
+        const auto chat = std::ranges::find(m_chats, output.connection, &Chat::number);
+        if (chat == m_chats.end()) continue;
+        if (output.bytes.empty()) chat->number = 0;
+        tcp->Tell(static_cast<int>(chat - m_chats.begin()) + 1,
+                  chat->number ? TcpEvent::Kind::received : TcpEvent::Kind::disconnected, output.bytes);
+    }
+}

@@ -10,7 +10,8 @@ public:
     /// The wall clock at which tests and pictures begin: a Tuesday, when every part of the game is open.
     static DateTime SampleTime() { return {2025, 6, 17, 14, 30}; }
 
-    /// Returns the application's link, which is made on first use; null if the application has a real network.
+    /// Returns the application's link, which is made on first use; null if the application has a real
+    /// network.
     static StandInLink* Instance();
 
     standin::StandIn& Get() { return *m_standIn; }
@@ -31,9 +32,15 @@ private:
         int64_t frame = 0;  ///< in which it was made
         int releases = 0;   ///< how many there had been by then
     };
+    struct Chat {
+        int number = 0;   ///< with the chat server; 0 once it is closed
+        size_t read = 0;  ///< how many of the sent pieces the server has got
+    };
     std::optional<HttpAnswer> Serve(const FakeHttp::Request& request);
+    void PumpChat();
 
     std::unique_ptr<standin::StandIn> m_standIn;
     int64_t m_clockStart = 0;  ///< the Unix time at the engine's time 0
     std::vector<Late> m_late;
+    std::vector<Chat> m_chats;  ///< one for each connection of the FakeTcp
 };

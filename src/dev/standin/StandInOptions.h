@@ -1,0 +1,26 @@
+#pragma once
+#include <string>
+
+struct AppOptions;
+
+/// What the program's options say about the stand-in. With an address the game talks to the stand-in program;
+/// sample accounts, single screens and stepped runs have a stand-in inside their own process.
+class StandInOptions {
+public:
+    ~StandInOptions();
+
+    // These return false for a value that they can't read.
+    bool SetAccount(const std::string& name);
+    bool SetClock(const std::string& text);
+
+    /// Call this before the application is made. `isRepeatable` marks a run that must not depend on the date.
+    void Prepare(AppOptions& app, bool isRepeatable);
+    /// Connects the running application. Returns true if `mayLogIn` and it has logged in to a sample account.
+    bool Start(bool mayLogIn);
+
+    std::string address;
+
+private:
+    bool m_hasAccount = false, m_isInside = false;
+    std::string m_folder;  ///< for the device files, so that a sample account leaves the player's alone
+};
