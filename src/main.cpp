@@ -7,8 +7,10 @@
 #include <string>
 #include <vector>
 
+#ifndef SHIPPING
 #include "dev/Gallery.h"
 #include "dev/Preview.h"
+#endif
 #include "engine/app/App.h"
 #include "engine/app/Installation.h"
 #include "engine/app/Window.h"
@@ -76,9 +78,11 @@ std::vector<Option> Known(Options& o) {
                     std::min(o.app.width, o.app.height) >= 100 && std::max(o.app.width, o.app.height) <= 8000;
          }},
         {"--pictures=", "FOLDER    run off-screen and keep a picture of each half second", text(o.pictures)},
+#ifndef SHIPPING
         {"--screen=", "NAME        show one screen, and again when its template is saved", text(o.screen)},
         {"--gallery=", "FOLDER     draw everything there is to see", text(o.gallery)},
         {"--only=", "NAME          of that, what has NAME in its path", text(o.only)},
+#endif
 #ifdef STAND_IN
         {"--stand-in=", "ADDRESS   of the stand-in program; ./run gives it", text(o.standIn.address)},
         {"--account=", "fresh|mid|rich  play a sample account, which is not saved",
@@ -134,7 +138,9 @@ int main(int count, char** arguments) {
     Options options;
     if (!Read(options, count, arguments)) return 2;
     if (!IsInstalled()) return 1;
+#ifndef SHIPPING
     if (!options.gallery.empty()) return Gallery::DrawAll(options.gallery, options.only) ? 0 : 1;
+#endif
 
     AppOptions& app = options.app;
     bool stepped = options.dt > 0, display = Window::HasDisplay();
@@ -163,11 +169,10 @@ int main(int count, char** arguments) {
 #ifdef STAND_IN
     if (options.standIn.Start(options.screen.empty())) firstScene = "LobbyScene";
 #endif
-    if (options.screen.empty()) {
-        Scene::Load(firstScene);
-    } else if (!Preview::Open(options.screen)) {
-        return 1;
-    }
+    if (options.screen.empty()) Scene::Load(firstScene);
+#ifndef SHIPPING
+    if (!options.screen.empty() && !Preview::Open(options.screen)) return 1;
+#endif
     if (!stepped) game.Run();
     while (!App::IsQuitting()) game.Step(options.dt);
 }
