@@ -31,6 +31,7 @@ protected:
         Sprite::SkipPixels(true);
         App::PersistentFolder();
         Gallery::Open("UI/Kit/Dot");
+        m_logIn = std::exchange(Gallery::Preparer(), [] {});  // each template inherits this log-in
         for (const std::string& path : Resources::List("UI", ".json"))
             if (IsPart(path)) Resources::Load<Template>(path);
         for (const View& view : kViews)
@@ -38,7 +39,10 @@ protected:
                 m_languages[view.language] = {Import("Table/StringTable", view.language),
                                               Import("Table/PostTable", view.language)};
     }
-    ~TemplateTest() override { Sprite::SkipPixels(false); }
+    ~TemplateTest() override {
+        Gallery::Preparer() = m_logIn;
+        Sprite::SkipPixels(false);
+    }
 
     /// Returns the template's faults, each once, with the first view that shows it.
     std::string Inspect(const std::string& path) {
@@ -95,6 +99,7 @@ private:
         std::unique_ptr<StringTable> texts, mails;
     };
     std::map<std::string, Language> m_languages;
+    std::function<void()> m_logIn;
 };
 }  // namespace
 
