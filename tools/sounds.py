@@ -214,6 +214,9 @@ def run(instrument, notes, gap, loudness=0.5, start=0.0, length=0.3):
     return [(instrument, start + i * gap, note, length, loudness, 0) for i, note in enumerate(notes.split())]
 
 
+THUD = run(kick, "C2", 0, 0.9) + run(tap, "C4", 0, 0.5)
+BOOM = run(kick, "C2 C2", 0.08, 1) + run(bass, "C2", 0, 0.7, length=0.5) + run(air, "C4", 0, 1, length=0.5)
+
 EFFECTS = {
     "button": run(tap, "E5", 0) + run(tap, "B5", 0, 0.25, 0.02),
     "pop_up": run(glide, "E4>B4", 0, length=0.13) + run(bell, "E5", 0, 0.2, 0.07),
@@ -228,6 +231,20 @@ EFFECTS = {
     "level_up_zibbet": run(bell, "C5 E5 G5 C6", 0.09) + run(bell, "E6", 0, 0.3, 0.4),
     "skill": run(glide, "A4>E5", 0, 0.3, length=0.25) + run(bell, "A5 C6 E6 A6", 0.05, 0.3, 0.08),
     "attack_light": run(glide, "E5>A4", 0, 0.4, length=0.14) + run(bell, "A5 E6", 0.05, 0.2, 0.05),
+    "hit_sol": THUD + run(air, "C6", 0, 0.9, length=0.22) + run(tap, "A5 E6", 0.04, 0.25, 0.03),
+    "hit_lun": THUD + run(glide, "C5>C6 E5>E6", 0.06, 0.35, length=0.09) + run(air, "G7", 0, 0.3, length=0.2),
+    "hit_ter": THUD + run(tap, "G3 D3 A3", 0.035, 0.7) + run(air, "C5", 0, 0.5, length=0.14),
+    "hit_un": THUD + run(glide, "A5>D4", 0, 0.4, length=0.16) + run(tap, "Eb6 A6", 0.05, 0.25, 0.04),
+    "blast_sol": BOOM + run(air, "G5 C6", 0.15, 0.9, length=0.55),
+    "blast_lun": BOOM + run(bell, "E7 B6 G7 D7 A6", 0.045, 0.22) + run(air, "C8", 0, 0.4, length=0.4),
+    "blast_ter": BOOM + run(tap, "E3 C3 G3 D3 A2 F3 C3", 0.06, 0.6, 0.05),
+    "blast_un": BOOM + run(glide, "E6>E4 Bb5>Bb3", 0.08, 0.35, length=0.45) + run(bell, "Bb5 E6", 0.1, 0.2, 0.1),
+    "shot": run(glide, "G4>G5", 0, 0.4, length=0.11) + run(air, "E6", 0, 0.4, length=0.16),
+    "charge": run(glide, "C4>C6", 0, 0.3, length=0.75) + run(air, "A5", 0, 0.5, length=0.75)
+        + run(bell, "C5 E5 G5 C6 E6", 0.12, 0.18, 0.1),
+    "release": run(air, "D6", 0, 1, length=0.35) + run(glide, "C6>C4", 0, 0.3, length=0.3),
+    "heal": run(bell, "G5 B5 D6 G6", 0.07, 0.35) + run(air, "G7", 0, 0.15, length=0.5),
+    "boon": run(glide, "C4>G4 E4>C5", 0.1, 0.35, length=0.18) + run(bell, "C6 G6", 0.08, 0.3, 0.2),
     "Evolution": run(pad, "C4 G4 E5", 0.5, 0.5, length=1.6) + run(bell, "C5 D5 E5 G5 A5 C6 D6 E6 G6", 0.16, 0.3, 0.3),
     "evolution_inbattle": run(glide, "C4>C5", 0, 0.35, length=0.5) + run(bell, "E5 G5 C6 E6", 0.08, 0.4, 0.4),
     "final_evolution": run(pad, "F3 C4 A4 F4 C5", 0.3, 0.5, length=2) + run(bell, "F5 A5 C6 F6 A6 C7", 0.2, 0.35, 0.5)

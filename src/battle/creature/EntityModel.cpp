@@ -84,6 +84,9 @@ void EntityModel::PlayFx(eFX_TYPE type, const std::string& aniName, SceneObject*
     Effect* effect = StartFx(type, aniName, dummy);
     if (!effect) return;
     effect->SetSpeed(Define::m_timeScale);
+    // The boss's aura stands behind its creature, and statuses in front of it.
+    if (type == eFX_TYPE::boss) effect->SetAddWorldPos({0, 0, 0.5f});
+    if (type == eFX_TYPE::buff || type == eFX_TYPE::fieldbuff) effect->SetAddWorldPos({0, 0, -1});
     m_fxList[static_cast<size_t>(type)] = effect;
 }
 
@@ -98,12 +101,7 @@ Effect* EntityModel::StartFx(eFX_TYPE type, const std::string& aniName, SceneObj
             return effects.Play("Fx/Etc/BattleEvo", center ? center : m_entity->Object(), "ready", size,
                                 true);
         }
-        case eFX_TYPE::buff: {
-            Effect* effect = effects.Play("Fx/Etc/BuffEffect", dummy ? dummy : GetDummy(eDUMMY::center),
-                                          aniName, size, true);
-            if (effect) effect->SetAddWorldPos({0, 0, -1});
-            return effect;
-        }
+        case eFX_TYPE::buff: return effects.Play("Fx/Etc/BuffEffect", dummy ? dummy : GetDummy(eDUMMY::center), aniName, size, true);
         case eFX_TYPE::fieldbuff:
             return effects.Play("Fx/Etc/FieldEffect", GetDummy(eDUMMY::center), aniName, 1, false);
     }
