@@ -33,7 +33,8 @@ protected:
     };
     struct Fighter : EntityCreate {
         std::unique_ptr<EntityFsm> CreateFsm(Entity* entity) const override {
-            return EntityFsm::With<EntityState_Idle_UI, EntityState_HitReady, Attack, EntityState_HitEnd, EntityState_Jump, NpcState_Death>(entity);
+            return EntityFsm::With<EntityState_Idle_UI, EntityState_HitReady, Attack, EntityState_HitEnd,
+                                   EntityState_Jump, NpcState_Death>(entity);
         }
     };
     /// A battle that only tells the rules which kind it is.
@@ -48,10 +49,13 @@ protected:
     };
 
     CreatureFixture() : GameFixture(AppOptions{.assets = {"/nowhere"}}) {
-        Write("Figure", "{'clips': {'idle': {'time': 1}, 'attack': {'time': 1}, 'die': {'time': 0.5}, 'jump-start': {'time': 0.25}, 'jump-ing': {'time': 1}, 'jump-end': {'time': 0.25}}}");
+        Write("Figure",
+              "{'clips': {'idle': {'time': 1}, 'attack': {'time': 1}, 'die': {'time': 0.5}, 'jump-start': "
+              "{'time': 0.25}, 'jump-ing': {'time': 1}, 'jump-end': {'time': 0.25}}}");
         Write("Creature/Plain",
               "{'skeleton': {'figure': 'Figure'}, 'type': 'collider', 'radius': 0.4, 'children': ["
-              "{'name': 'center', 'position': [0, 1, 0]}, {'name': 'hud', 'position': [0, 2, 0]}, {'name': 'attack'},"
+              "{'name': 'center', 'position': [0, 1, 0]}, {'name': 'hud', 'position': [0, 2, 0]}, {'name': "
+              "'attack'},"
               "{'name': 'E-1', 'position': [1, 0, 0]}, {'name': 'E-3', 'position': [3, 0, 0]}]}");
         Manager::Instance();
         app.Step(kFrame);  // the tables load
@@ -61,7 +65,9 @@ protected:
 
     static TableMgr& Tables() { return *TableMgr::Instance(); }
     static UsePotency& Use() { return EntityMgr::Instance()->use; }
-    static void SetConstant(int32_t index, float value) { Tables().etcTable->AddRecord(index)->etcData = value; }
+    static void SetConstant(int32_t index, float value) {
+        Tables().etcTable->AddRecord(index)->etcData = value;
+    }
 
     /// A new kind of creature with 1000 hp and these stats.
     EntityRecord& Species(std::vector<StatData> stats = {}) {
@@ -82,8 +88,11 @@ protected:
     }
     Entity* Friend(Vec3 pos = {}) { return Place(eTEAM::user, Species({{eSTAT::atk, 100}}), pos); }
     Entity* Enemy(Vec3 pos = {}) { return Place(eTEAM::monster, Species(), pos); }
-    static float Lost(const Entity* entity) { return entity->getData()->GetMaxHp() - entity->getData()->getHp(); }
-    static void AddBuff(Entity* entity, eSTAT stat, float value = 0, float duration = 1, ePOTENCY_TYPE type = ePOTENCY_TYPE::buff) {
+    static float Lost(const Entity* entity) {
+        return entity->getData()->GetMaxHp() - entity->getData()->getHp();
+    }
+    static void AddBuff(Entity* entity, eSTAT stat, float value = 0, float duration = 1,
+                        ePOTENCY_TYPE type = ePOTENCY_TYPE::buff) {
         entity->getData()->getBattleBuff()->AddBuff({type, stat, value, duration});
     }
 
@@ -109,8 +118,12 @@ protected:
         Action(skill).aniName = "attack";
         return skill;
     }
-    static ActionRecord& Action(const SkillRecord& skill) { return *Tables().actionTable->AddRecord(skill.actionIdx); }
-    static SkillRef Slot(const SkillRecord& skill, int32_t level = 1) { return std::make_shared<SkillData>(0, skill.index, level, 0); }
+    static ActionRecord& Action(const SkillRecord& skill) {
+        return *Tables().actionTable->AddRecord(skill.actionIdx);
+    }
+    static SkillRef Slot(const SkillRecord& skill, int32_t level = 1) {
+        return std::make_shared<SkillData>(0, skill.index, level, 0);
+    }
 
     static Still<Turn2D_SceneLogic>* BeginTurnBattle() {
         auto* battle = SceneObject::Create("battle")->Add<Still<Turn2D_SceneLogic>>();

@@ -1,5 +1,5 @@
 #include "CreatureFixture.h"
-#include "protocol/Message.h"
+#include "protocol/ladder_generated.h"
 #include "state/item/ItemSaveData.h"
 #include "state/item/SaveData_Inven.h"
 #include "state/social/PvpCharInfo.h"
@@ -11,7 +11,8 @@ constexpr auto kAdd = eSTAT_USE_TYPE::add, kRate = eSTAT_USE_TYPE::rate;
 
 class EntityDataTest : public CreatureFixture {
 protected:
-    static BuffPieceRecord& Piece(int32_t buff, eSTAT_USE_TYPE use, float value, eBUFF_TARGET target = eBUFF_TARGET::self) {
+    static BuffPieceRecord& Piece(int32_t buff, eSTAT_USE_TYPE use, float value,
+                                  eBUFF_TARGET target = eBUFF_TARGET::self) {
         BuffPieceRecord& piece = Tables().buffTable->AddRecord(buff)->dataList.emplace_back();
         piece.stat = eSTAT::atk;
         piece.calType = use;
@@ -76,8 +77,11 @@ TEST_F(EntityDataTest, EquipmentIsPartOfTheBaseAndItsOwnBuffDoesNotCountInTheLan
 TEST_F(EntityDataTest, TeamModifiersComeOnlyThroughTheTeamsList) {
     EntityRecord& record = Species();
     record.zibbetidx = 4;
-    auto add = [](float value, eBUFF_TARGET target, int32_t info = 0) { return EntityBuffStat(eSTAT::atk, kAdd, value, target, info); };
-    const std::vector buffs{add(1, eBUFF_TARGET::self), add(10, eBUFF_TARGET::team), add(100, eBUFF_TARGET::zibbet, 4), add(1000, eBUFF_TARGET::zibbet, 5)};
+    auto add = [](float value, eBUFF_TARGET target, int32_t info = 0) {
+        return EntityBuffStat(eSTAT::atk, kAdd, value, target, info);
+    };
+    const std::vector buffs{add(1, eBUFF_TARGET::self), add(10, eBUFF_TARGET::team),
+                            add(100, eBUFF_TARGET::zibbet, 4), add(1000, eBUFF_TARGET::zibbet, 5)};
     EntityData data(eTEAM::user, &record, 1);
     data.ApplyBuffStat(buffs);
     EXPECT_EQ(data.GetStat(eSTAT::atk), 1);
@@ -89,7 +93,9 @@ TEST_F(EntityDataTest, TeamModifiersComeOnlyThroughTheTeamsList) {
 TEST_F(EntityDataTest, APassiveSkillGivesItsBuffsByItsLevelAndItsTimedRowsOnce) {
     Piece(9, kAdd, 10).targetValue = 5;
     Piece(9, kAdd, 1000, eBUFF_TARGET::team);
-    SkillRecord& skill = Skill({Row(ePOTENCY_TYPE::buff, eSTAT::def, 5, 7, 2).index, Row(ePOTENCY_TYPE::buff, eSTAT::def, 5, 1, 2).index}, eSKILL_TYPE::passive);
+    SkillRecord& skill = Skill({Row(ePOTENCY_TYPE::buff, eSTAT::def, 5, 7, 2).index,
+                                Row(ePOTENCY_TYPE::buff, eSTAT::def, 5, 1, 2).index},
+                               eSKILL_TYPE::passive);
     skill.buffPotencyList = {9};
     const SkillRef open = Slot(skill, 3), locked = Slot(skill);
     open->isEnable = true;
@@ -100,9 +106,14 @@ TEST_F(EntityDataTest, APassiveSkillGivesItsBuffsByItsLevelAndItsTimedRowsOnce) 
 }
 
 TEST_F(EntityDataTest, TheGradeDecidesWhichNormalSkillIsUsed) {
-    const EntityRecord& record = WithSkills({eSKILL_TYPE::normal, eSKILL_TYPE::active, eSKILL_TYPE::normal, eSKILL_TYPE::passive});
+    const EntityRecord& record =
+        WithSkills({eSKILL_TYPE::normal, eSKILL_TYPE::active, eSKILL_TYPE::normal, eSKILL_TYPE::passive});
     for (auto [grade, slot] : {std::pair{0, 0}, {2, 0}, {3, 2}})
-        EXPECT_EQ(Place(std::make_shared<EntityData_User>(Owned(record, grade)))->getData()->GetSkill(eSKILL_TYPE::normal, 0)->slot, slot);
+        EXPECT_EQ(Place(std::make_shared<EntityData_User>(Owned(record, grade)))
+                      ->getData()
+                      ->GetSkill(eSKILL_TYPE::normal, 0)
+                      ->slot,
+                  slot);
 
     flatbuffers::FlatBufferBuilder fbb;
     fbb.Finish(nsProtocol_HTTP::CreatePvPZibbetInfo(fbb));

@@ -20,19 +20,22 @@ class EntityPanelTest : public GameFixture {
 protected:
     EntityPanelTest() {
         Write("Field",
-              "{'children': [{'type': 'camera', 'tag': 'MainCamera', 'hides': 'UI'}, {'type': 'camera', 'sees': 'UI', 'order': 1},"
+              "{'children': [{'type': 'camera', 'tag': 'MainCamera', 'hides': 'UI'}, {'type': 'camera', "
+              "'sees': 'UI', 'order': 1},"
               "{'from': 'UI/Frame/Scene', 'class': 'UIScene'}]}");
         ResUtil::Create("Field");
         Wait(kFrame);
     }
     static Entity* Glim() {
-        auto data = std::make_shared<EntityData>(eTEAM::user, TableMgr::Instance()->entityTable->GetRecord(10012), 1);
+        auto data =
+            std::make_shared<EntityData>(eTEAM::user, TableMgr::Instance()->entityTable->GetRecord(10012), 1);
         data->ResetData();
         return EntityMgr::Instance()->Create(data, {2, 0}, {}, Turn2D_EntityCreate_UI());
     }
     static Texts Numbers() {
         Texts shown;
-        for (UIPanelText* text : UIPanel::Instance()->Object()->GetAllInTree<UIPanelText>(false)) shown.push_back(text->textDest->GetText());
+        for (UIPanelText* text : UIPanel::Instance()->Object()->GetAllInTree<UIPanelText>(false))
+            shown.push_back(text->textDest->GetText());
         return shown;
     }
 };
@@ -44,10 +47,12 @@ TEST_F(EntityPanelTest, TheBarFollowsItsCreatureAndShowsItsHpAndBuffs) {
     creature->getPanel()->ShowHpPanel({0, 10}, "UI/Panel/UIPanelHp_player");
     UIPanelHp& bar = *creature->getPanel()->getHpPanel();
     data.SetHp(data.GetMaxHp() / 4);
-    for (eSTAT stat : {eSTAT::maxHp, eSTAT::def, eSTAT::noHeal}) data.getBattleBuff()->AddBuff({ePOTENCY_TYPE::debuff, stat, 0, 1});
+    for (eSTAT stat : {eSTAT::maxHp, eSTAT::def, eSTAT::noHeal})
+        data.getBattleBuff()->AddBuff({ePOTENCY_TYPE::debuff, stat, 0, 1});
     Wait(kFrame);
     const Vec3 head = creature->getModel()->GetDummyPos(eDUMMY::hud);
-    EXPECT_NEAR((bar.Object()->GetRect()->AnchoredPosition() - Vec2{head.x * 72, head.y * 72 + 10}).Length(), 0, 0.5);
+    EXPECT_NEAR((bar.Object()->GetRect()->AnchoredPosition() - Vec2{head.x * 72, head.y * 72 + 10}).Length(),
+                0, 0.5);
     EXPECT_FLOAT_EQ(bar.imgHp->FillAmount(), 0.25f);
     EXPECT_EQ(bar.efTr->GetAllInTree<UIBattleBuffSlot>(false).size(), 2u) << "maxHp has no sign";
 

@@ -9,8 +9,11 @@ using State = eENTITY_STATE;
 class EntityTest : public CreatureFixture {
 protected:
     EntityTest() {
-        Write("Signs", "{'clips': {'stun': {'time': 1}, 'poison': {'time': 1}, 'burn': {'time': 1}, 'fieldeff_ka': {'time': 0.25}}}");
-        for (const char* path : {"Fx/Etc/BuffEffect", "Fx/Etc/FieldEffect", "Fx/Etc/BossEffect"}) Write(path, "{'skeleton': {'figure': 'Signs', 'play': 'stun'}}");
+        Write("Signs",
+              "{'clips': {'stun': {'time': 1}, 'poison': {'time': 1}, 'burn': {'time': 1}, 'fieldeff_ka': "
+              "{'time': 0.25}}}");
+        for (const char* path : {"Fx/Etc/BuffEffect", "Fx/Etc/FieldEffect", "Fx/Etc/BossEffect"})
+            Write(path, "{'skeleton': {'figure': 'Signs', 'play': 'stun'}}");
     }
     static std::string Sign(Entity* entity) {
         Effect* effect = entity->getModel()->GetEffect(Fx::buff);
@@ -49,7 +52,9 @@ TEST_F(EntityTest, ACreatureWithoutRecordOrTemplateIsLeftOut) {
     EntityRecord& record = Species();
     record.path = "Creature/Missing";
     for (const EntityRecord* used : std::initializer_list<const EntityRecord*>{nullptr, &record})
-        EXPECT_EQ(EntityMgr::Instance()->Create(std::make_shared<EntityData>(eTEAM::user, used, 1), {}, {}, Fighter()), nullptr);
+        EXPECT_EQ(EntityMgr::Instance()->Create(std::make_shared<EntityData>(eTEAM::user, used, 1), {}, {},
+                                                Fighter()),
+                  nullptr);
     EXPECT_TRUE(log.Has("EntityRecord == null"));
 }
 
@@ -119,10 +124,13 @@ TEST_F(EntityTest, EachEntryOfAnActionFiresOnceWhenTheAnimationReachesIt) {
 TEST_F(EntityTest, AGreatSkillGathersItsTargetsAndPutsThemAndTheBossAuraBack) {
     EntityRecord& boss = Species();
     boss.entityKind = eENTITY_KIND::boss;
-    Entity *owner = Place(eTEAM::monster, boss, {10, 0}), *target = Friend({0, 1}), *second = Friend({0, 2}), *third = Friend({0, 3});
+    Entity *owner = Place(eTEAM::monster, boss, {10, 0}), *target = Friend({0, 1}), *second = Friend({0, 2}),
+           *third = Friend({0, 3});
     owner->getModel()->PlayFx(Fx::boss);
     SkillRecord& skill = Skill({}, eSKILL_TYPE::active);
-    auto move = [&] { owner->getAttack()->SkillAttack_Event(owner->Object(), {0, "move"}, Slot(skill), nullptr); };
+    auto move = [&] {
+        owner->getAttack()->SkillAttack_Event(owner->Object(), {0, "move"}, Slot(skill), nullptr);
+    };
     Begin(owner, skill, target);
     Wait(kFrame);
     EXPECT_FALSE(owner->getModel()->GetEffect(Fx::boss));

@@ -74,7 +74,8 @@ TEST_F(PotencyTest, TheLanesBalanceScalesNormalAttacksBeforeTheFloor) {
 
 TEST_F(PotencyTest, EachTypeOfCalculationGivesItsValue) {
     AddBuff(target, eSTAT::def, 900);
-    for (auto [calType, expected] : {std::pair{1, 620.0f}, {3, 120}, {4, 100}, {5, 120}, {6, 60}, {7, 10}, {8, 0}}) {
+    for (auto [calType, expected] :
+         {std::pair{1, 620.0f}, {3, 120}, {4, 100}, {5, 120}, {6, 60}, {7, 10}, {8, 0}}) {
         PotencyRecord& row = Row(Type::damage, eSTAT::def, calType, 100);
         row.factor_2 = 10;
         EXPECT_FLOAT_EQ(Hit(Skill({row.index}), 3), expected) << calType;
@@ -102,7 +103,9 @@ TEST_F(PotencyTest, EveryPassedRowDrawsItsCriticalEvenAgainstTheInvincible) {
 
 TEST_F(PotencyTest, HealsBuffsAndCoolDownRowsDoWhatTheirKindSays) {
     EntityData& data = *target->getData();
-    auto use = [&](const PotencyRecord& row) { Use().UseSkill(target, owner, Slot(Skill({row.index})), nullptr); };
+    auto use = [&](const PotencyRecord& row) {
+        Use().UseSkill(target, owner, Slot(Skill({row.index})), nullptr);
+    };
     data.SetHp(100);
     use(Row(Type::heal, eSTAT::hp, 5, 50));
     EXPECT_EQ(data.getHp(), 150);
@@ -129,7 +132,8 @@ TEST_F(PotencyTest, TheLastRowsTargetGetsTheMpTheEffectAndThePushInTheTurnBattle
     Write("Fx/Spark", "{'particles': {'duration': 9}}");
     PotencyRecord& boost = Row(Type::buff, eSTAT::def, 5, 5, 1);
     boost.target = ePOTENCY_TARGET::self;
-    const SkillRef skill = Slot(Skill({boost.index, Row(Type::heal, eSTAT::mp, 5, 30).index, Row(Type::damage, eSTAT::mp, 5, 20).index, Damage(10).index}));
+    const SkillRef skill = Slot(Skill({boost.index, Row(Type::heal, eSTAT::mp, 5, 30).index,
+                                       Row(Type::damage, eSTAT::mp, 5, 20).index, Damage(10).index}));
     ActionAtk atk;
     atk.backward = 0.5f;
     atk.weapon.fx.effect.emplace_back().path = "Fx/Spark";
@@ -181,7 +185,8 @@ TEST_F(PotencyTest, ATamersSkillRollsNothingAndBothKindsOfMpRowGive) {
     auto* battle = BeginTurnBattle();
     PotencyRecord& never = Damage(40);
     never.succRate = 0;
-    SkillRecord& skill = Skill({never.index, Row(Type::damage, eSTAT::hp, 2, 1000).index, Row(Type::damage, eSTAT::mp, 5, 20).index});
+    SkillRecord& skill = Skill({never.index, Row(Type::damage, eSTAT::hp, 2, 1000).index,
+                                Row(Type::damage, eSTAT::mp, 5, 20).index});
     skill.skillFindTarget = eSKILL_FIND_TARGET::team;
     battle->enemyGroup->SetMp(0);
     TamerAttack attack;

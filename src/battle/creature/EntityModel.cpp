@@ -101,7 +101,9 @@ Effect* EntityModel::StartFx(eFX_TYPE type, const std::string& aniName, SceneObj
             return effects.Play("Fx/Etc/BattleEvo", center ? center : m_entity->Object(), "ready", size,
                                 true);
         }
-        case eFX_TYPE::buff: return effects.Play("Fx/Etc/BuffEffect", dummy ? dummy : GetDummy(eDUMMY::center), aniName, size, true);
+        case eFX_TYPE::buff:
+            return effects.Play("Fx/Etc/BuffEffect", dummy ? dummy : GetDummy(eDUMMY::center), aniName, size,
+                                true);
         case eFX_TYPE::fieldbuff:
             return effects.Play("Fx/Etc/FieldEffect", GetDummy(eDUMMY::center), aniName, 1, false);
     }
