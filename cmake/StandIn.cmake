@@ -12,4 +12,20 @@ target_link_libraries(standin_link PUBLIC standin_library)
 target_compile_definitions(standin_link PUBLIC STAND_IN)
 set(STAND_IN_LIBRARIES standin_library standin_link)
 
-string(JSON STAND_IN ERROR_VARIABLE not_set GET "${settings}" standIn)
+# Its sockets, and the program that ./run starts.
+find_package(PkgConfig REQUIRED)
+pkg_check_modules(HTTPLIB REQUIRED IMPORTED_TARGET cpp-httplib)
+add_library(standin_sockets OBJECT standin/program/Sockets.cpp)
+target_include_directories(standin_sockets SYSTEM PRIVATE ${ASIO_INCLUDE})
+target_compile_definitions(standin_sockets PRIVATE ASIO_STANDALONE)
+target_link_libraries(standin_sockets PRIVATE standin_library PkgConfig::HTTPLIB)
+
+string(JSON wanted ERROR_VARIABLE not_set GET "${settings}" standIn)
+set(STAND_IN ${wanted} CACHE INTERNAL "./run reads this")
+if(STAND_IN)
+  add_executable(standin standin/program/main.cpp)
+  target_link_libraries(standin PRIVATE engine game standin_library standin_sockets)
+  add_dependencies(standin assets)
+endif()
+set_source_files_properties(standin/program/main.cpp tests/standin/Caller.cpp PROPERTIES
+  COMPILE_DEFINITIONS ASSETS_BUILT="${ASSETS_BUILT}")

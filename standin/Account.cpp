@@ -179,7 +179,7 @@ void Island::Fields(Archive& a) {
 }
 
 void Battle::Fields(Archive& a) {
-    a("stage", stage)("startTime", startTime);
+    a("stage", stage)("startTime", startTime)("opponent", opponent);
 }
 
 void Account::Fields(Archive& a) {

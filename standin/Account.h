@@ -186,6 +186,7 @@ struct Battle : Record {
 
     int32_t stage = 0;  ///< 0 while none is open
     int64_t startTime = 0;
+    int64_t opponent = 0;  ///< in an arena
 };
 
 struct Account : Record {

@@ -1,5 +1,8 @@
 #include "standin/Call.h"
 
+#include <set>
+
+#include "engine/data/Unicode.h"
 #include "tables/base/RewardData.h"
 #include "tables/creature/EntityTable.h"
 #include "tables/event/CostEventTable.h"
@@ -11,7 +14,7 @@
 
 namespace standin {
 namespace {
-constexpr int32_t kLargestStack = 9999;
+constexpr int32_t kLargestStack = 9999, kPositions = 9;
 
 void AddUpTo(int32_t& value, int64_t add, int64_t most = INT32_MAX) {
     value = static_cast<int32_t>(std::max<int64_t>(value, std::min(value + add, most)));
@@ -21,6 +24,12 @@ bool IsEquipment(const ItemRecord& row) {
     return row.itemType == eITEM_TYPE::equip || row.itemType == eITEM_TYPE::tamerEquip;
 }
 }  // namespace
+
+bool IsText(const std::string& text, size_t shortest, size_t longest) {
+    const size_t length = Unicode::Length(text);
+    return length >= shortest && length <= longest && text.find('\0') == text.npos &&
+           Unicode::FromUtf16(Unicode::ToUtf16(text)) == text;
+}
 
 int32_t ItemIdOf(eASSET_KIND kind, int32_t value) {
     using Kind = eASSET_KIND;
@@ -52,11 +61,25 @@ int32_t Account::*Call::CurrencyOf(const ItemRecord& row) const {
     }
 }
 
+void Call::NeedOpen(const SystemTimeRecord& period) const {
+    Need(IsOpen(period), WallClock(now).ticks < period.startTime ? Code::eTimeNotStart : Code::eTimeEnd);
+}
+
+void Call::NeedTeam(const std::vector<Place>& team) {
+    Need(std::ssize(team) <= Etc(kEtcTeamSize), Code::eMaxLimit);
+    std::set<int64_t> serials, positions;
+    for (const Place& place : team)
+        Need(me.FindCreature(place.serial) && serials.insert(place.serial).second && place.position >= 1 &&
+                 place.position <= kPositions && positions.insert(place.position).second,
+             Code::eNotFind);
+}
+
 // Paying
 
 void Call::Pay(int32_t itemId, int64_t count) {
     if (count <= 0) return;
     const ItemRecord& row = Row(tables.itemTable, itemId);
+    Need(CanCarry(row), Code::eNotFindTable);
     if (const auto currency = CurrencyOf(row)) {
         const bool isStamina = currency == &Account::stamina;
         if (isStamina) SettleStamina(me);
@@ -114,7 +137,7 @@ void Call::Grant(int32_t itemId, int64_t wanted) {
     NoteGranted(itemId, count);
     const auto currency = CurrencyOf(row);
     if (!Fits(itemId, count)) {
-        me.AddMail(CanCarry(row) ? kMailOverflow : kMailGift, itemId, count, now);
+        me.AddMail(CanCarry(row) ? kMailOverflow : mailTitle, itemId, count, now);
     } else if (currency == &Account::stamina) {
         SettleStamina(me);
         AddUpTo(me.stamina, count, UINT16_MAX);
@@ -188,7 +211,9 @@ bool Call::OwnsSpecies(int32_t species) const {
 }
 
 Creature* Call::GrantCreature(const EntityRecord& form) {
-    if ((m_carries & creatures) && !OwnsSpecies(form.zibbetidx))
+    const bool isCarried = (m_carries & creatures) ||
+                           ((m_carries & oneCreature) && me.creatures.size() == before.creatures.size());
+    if (isCarried && !OwnsSpecies(form.zibbetidx))
         return &me.AddCreature(form.index, static_cast<int32_t>(form.grade));
     Grant(form.zibbetidx, form.pieceNum);
     return nullptr;

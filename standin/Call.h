@@ -47,8 +47,12 @@ enum Carries : unsigned {
     quests = 1 << 3,
     spending = 1 << 4,
     creatures = 1 << 5,
-    mileage = 1 << 6,
+    oneCreature = 1 << 6,
+    mileage = 1 << 7,
 };
+
+/// Whether it is well-formed text of so many UTF-16 units.
+bool IsText(const std::string& text, size_t shortest, size_t longest);
 
 /// Returns the item that stands for a reward or a price. Currencies go by their kind alone.
 int32_t ItemIdOf(eASSET_KIND kind, int32_t value);
@@ -76,6 +80,9 @@ public:
     /// Whether a grant would stay out of the mailbox.
     bool Fits(int32_t itemId, int64_t count) const;
     void NeedRoomInBag() const;
+    void NeedOpen(const SystemTimeRecord& period) const;
+    /// Refuses a team with strangers, with a creature or a position twice, or with too many creatures.
+    void NeedTeam(const std::vector<Place>& team);
     bool OwnsSpecies(int32_t species) const;
 
     void Count(eQUEST_CLEAR deed, eQUEST_VALUE of, int64_t count = 1);
@@ -86,6 +93,7 @@ public:
     const Account& before;
     Account me;
     flatbuffers::FlatBufferBuilder out;
+    int32_t mailTitle = kMailGift;                      ///< of rewards that the answer can't carry
     std::vector<std::pair<int32_t, int32_t>> granted;   ///< item and count, for the lists that answers show
     std::vector<std::pair<int64_t, int32_t>> wonBoxes;  ///< serial and item; serial 0 found no room
 

@@ -195,17 +195,21 @@ bool IsMapOpen(const World& world, int32_t map) {
     return true;
 }
 
+void NoteAttack(const World& world, Territory& territory, int64_t attacker, bool isWon) {
+    Fight fight;
+    fight.attacker = attacker;
+    fight.time = world.now;
+    fight.isWon = isWon;
+    Note(territory.history, fight);
+}
+
 Territory& Conquer(const World& world, Account& account, int32_t map, int64_t holder) {
     Territory& territory = account.island.territories[map];
     territory.holder = holder;
     territory.harvestTime = world.now;
     territory.shieldEnd = 0;
     territory.team.clear();
-    Fight fight;
-    fight.attacker = holder;
-    fight.time = world.now;
-    fight.isWon = true;
-    Note(territory.history, fight);
+    NoteAttack(world, territory, holder, true);
     return territory;
 }
 

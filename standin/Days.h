@@ -14,6 +14,7 @@ int32_t CatchUp(const World& world, Account& account);
 /// Returns the maps that close when that day of an island season begins.
 std::vector<uint8_t> MapsClosingOn(const World& world, int64_t islandDay);
 bool IsMapOpen(const World& world, int32_t map);
+void NoteAttack(const World& world, Territory& territory, int64_t attacker, bool isWon);
 /// Gives the map to a new holder and notes the battle.
 Territory& Conquer(const World& world, Account& account, int32_t map, int64_t holder);
 

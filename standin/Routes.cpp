@@ -5,7 +5,10 @@ namespace standin {
 const Routes::Route* Routes::Find(uint16_t id) {
     static const Routes all = [] {
         Routes routes;
-        AddAccountRoutes(routes);
+        for (const auto add :
+             {AddAccountRoutes, AddStageRoutes, AddDrawRoutes, AddCreatureRoutes, AddItemRoutes,
+              AddShopRoutes, AddRewardRoutes, AddGuildRoutes, AddLadderRoutes, AddIslandRoutes})
+            add(routes);
         return routes;
     }();
     const auto found = all.m_routes.find(id);

@@ -56,5 +56,14 @@ private:
 
 // One for each file of handlers/.
 void AddAccountRoutes(Routes& routes);
+void AddStageRoutes(Routes& routes);
+void AddDrawRoutes(Routes& routes);
+void AddCreatureRoutes(Routes& routes);
+void AddItemRoutes(Routes& routes);
+void AddShopRoutes(Routes& routes);
+void AddRewardRoutes(Routes& routes);
+void AddGuildRoutes(Routes& routes);
+void AddLadderRoutes(Routes& routes);
+void AddIslandRoutes(Routes& routes);
 
 }  // namespace standin

@@ -20,10 +20,7 @@ constexpr size_t kShortestName = 2, kLongestName = 10;
 constexpr int32_t kCouponUnknown = -100004, kCouponUsed = -100005, kCouponDiamonds = 200;
 
 void NeedFreeName(const Call& call, const std::string& name) {
-    const size_t length = Unicode::Length(name);
-    Need(length >= kShortestName && length <= kLongestName &&
-             Unicode::FromUtf16(Unicode::ToUtf16(name)) == name,
-         Code::eInvalid);
+    Need(IsText(name, kShortestName, kLongestName), Code::eInvalid);
     Need(!call.cast.HasName(name) && name != call.me.name, Code::eDuplication);
 }
 

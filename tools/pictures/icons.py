@@ -389,6 +389,7 @@ def buttons():
     disc("Etc/icon_tamer_blue_2", "sky", "shield")
     gift("purple", "gold").save("Shop/bundle_1")
     gift("green", "pink").save("Shop/bundle_2")
+    gift("sky", "gold").save("Item/giftbox")
     for name, color, rows in (("month", "purple", 3), ("week", "sky", 2)):
         p = (
             Picture()

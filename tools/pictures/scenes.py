@@ -393,6 +393,14 @@ def draw():
         )
     ):
         poster(f"Help/island_{number}", "sky", icons, 800, 400)
+    for number, icons in enumerate(
+        (
+            ("Item/ticket_zibbet", "Item/icon_cash_01", "Item/ticket_equip"),
+            ("Item/piece_1", "Item/piece_3", "Item/piece_4"),
+            ("Item/ticket_event", "Item/giftbox", "Item/ticket_tamer"),
+        )
+    ):
+        poster(f"Help/gacha_{number}", "purple", icons, 800, 400)
     for name, color, mark in (("win", "gold", "cheer"), ("lose", "lun", "weak")):
         disc("Etc/" + name, color, mark)
 

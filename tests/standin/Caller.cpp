@@ -1,0 +1,14 @@
+#include "Caller.h"
+
+#include "engine/res/Resources.h"
+
+std::shared_ptr<const TableMgr> Caller::Tables() {
+    static const auto tables = [] {
+        Resources::Begin({ASSETS_BUILT});
+        auto loaded = std::make_shared<TableMgr>();
+        loaded->Load();
+        Resources::End();
+        return loaded;
+    }();
+    return tables;
+}

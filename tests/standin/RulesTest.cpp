@@ -1,0 +1,257 @@
+#include <gtest/gtest.h>
+
+#include "Caller.h"
+#include "engine/data/JsonArchive.h"
+#include "protocol/creature_generated.h"
+#include "protocol/guild_generated.h"
+#include "protocol/item_generated.h"
+#include "protocol/stage_generated.h"
+
+// The numbers are ids and prices of the sample game.
+
+using namespace wire;
+using standin::kDay, standin::kHour, standin::kMinute;
+
+class StandInRulesTest : public testing::Test, protected Caller {
+protected:
+    StandInRulesTest() { Play("mid"); }
+
+    Code Start(int32_t stage, bool pays = false) {
+        return Send(Id::eC2S_StartStage, CreateC2S_StartStage(out, usn, stage, pays));
+    }
+    Code End(bool isWon, std::vector<int64_t> team = {}) {
+        return Send(Id::eC2S_EndStage, CreateC2S_EndStageDirect(out, usn, isWon, &team));
+    }
+    Code Buy(int32_t row, int32_t count = 1) {
+        return Send(Id::eC2S_ItemBuy, CreateC2S_ItemBuy(out, usn, row, count));
+    }
+    Code Draw(int32_t offer, int32_t count, int32_t costType) {
+        return Send(Id::eC2S_Gacha, CreateC2S_Gacha(out, usn, offer, count, costType, 1));
+    }
+    Code Attack(int32_t map) {
+        return Send(Id::eC2S_Battle_Map_Start, CreateC2S_Battle_Map_Start(out, usn, 0, map));
+    }
+    Code Shield(int32_t map) {
+        return Send(Id::eC2S_Battle_Item_Use, CreateC2S_Battle_Item_Use(out, usn, map, 301));
+    }
+    void FillBag() {
+        while (me.items.size() < 200) me.AddItem(50111);
+    }
+    void ComeBack(DateTime wallClock) {
+        now = standin::UnixTime(wallClock);
+        LogIn();
+    }
+};
+
+TEST_F(StandInRulesTest, ARefusalNamesItsReasonAndChangesNothing) {
+    const auto nothing = [] {};
+    const struct {
+        Code code;
+        std::function<void()> prepare;
+        std::function<Code()> send;
+    } rows[] = {
+        {Code::eNotFindTable, nothing, [this] { return Start(77); }},
+        {Code::eNotFind, nothing, [this] { return End(true); }},
+        {Code::eNotClearStage, nothing, [this] { return Start(240104); }},
+        {Code::eOutOfLevel, nothing, [this] { return Start(60103); }},
+        {Code::eTimeNotStart, nothing, [this] { return Start(50101); }},  // Monday's stage
+        {Code::eOutOfStamina, [this] { me.stamina = 4; }, [this] { return Start(10101); }},
+        {Code::eMaxLimit, [this] { me.plays[0] = 3; }, [this] { return Start(60101); }},
+        {Code::eOutOfGold, [this] { me.plays[0] = 3, me.diamonds = 29; },
+         [this] { return Start(60101, true); }},
+        {Code::eOutofClearTicket, nothing,
+         [this] {
+             return Send(Id::eC2S_UseClearTicket,
+                         CreateC2S_UseClearTicket(out, usn, 10101, me.ItemOf(3001)->serial));
+         }},
+        {Code::eMaxLimit, [this] { me.purchases[3001] = 3; }, [this] { return Buy(3001); }},
+        {Code::eOutOfInven, [this] { FillBag(); }, [this] { return Buy(2005); }},
+        {Code::eOutOfInven, [this] { FillBag(); }, [this] { return Draw(2, 1, 0); }},
+        {Code::eOutOfItem, nothing, [this] { return Draw(4, 10, 0); }},
+        {Code::eOutOfPiece, nothing,
+         [this] {
+             return Send(Id::eC2S_ZibbetGradeup, CreateC2S_ZibbetGradeup(out, usn, me.creatures[0].serial));
+         }},
+        {Code::eAlreadyExist, nothing,
+         [this] {
+             return Send(Id::eC2S_ZibbetCreate_ByPiece, CreateC2S_ZibbetCreate_ByPiece(out, usn, 10012));
+         }},
+        {Code::eOutOfItem, nothing,
+         [this] {
+             const std::vector worn = {me.creatures[0].equipment[0]};
+             return Send(Id::eC2S_ItemDecomposition, CreateC2S_ItemDecompositionDirect(out, usn, &worn));
+         }},
+        {Code::eMaxLimit, nothing,
+         [this] { return Send(Id::eC2S_QuestReward, CreateC2S_QuestReward(out, usn, 1)); }},
+        {Code::eMaxLimit, nothing,
+         [this] { return Send(Id::eC2S_Tutorial, CreateC2S_Tutorial(out, usn, 3)); }},
+        {Code::eOutOfLevel, nothing,
+         [this] { return Send(Id::eC2S_GuildUpdate, CreateC2S_GuildUpdate(out, usn, 1)); }},
+        {Code::eRewardRecv, nothing, [this] { return Send(Id::eC2S_PvPReward); }},
+        {Code::eMapMine, nothing, [this] { return Attack(1); }},
+        {Code::eMaxLimit, nothing, [this] { return Attack(2); }},
+        {Code::eMapNotItemTimeEnd, [this] { me.island.territories[2].shieldEnd = now + 1; },
+         [this] { return Attack(2); }},
+        {Code::eMapNotMine, nothing, [this] { return Shield(2); }},
+        {Code::eMapAlreadyUseOnce, [this] { me.island.territories[1].shieldEnd = now - 1; },
+         [this] { return Shield(1); }},
+        {Code::eMapNothigGain, nothing, [this] { return Send(Id::eC2S_Battle_RewardRound); }},
+    };
+    for (const auto& row : rows) {
+        SCOPED_TRACE(&row - rows);
+        Play("mid");
+        row.prepare();
+        const std::string before = ToJson(me);
+        EXPECT_STREQ(EnumNameenumResult(row.send()), EnumNameenumResult(row.code));
+        EXPECT_EQ(ToJson(me), before);
+    }
+}
+
+TEST_F(StandInRulesTest, ABattleTakesItsStaminaAtTheEndAndOnlyAWinPays) {
+    const standin::Account before = me;
+    Start(10201);
+    EXPECT_EQ(me.stamina, before.stamina);
+    End(false);
+    EXPECT_EQ(std::tuple(me.stamina, me.exp, me.gold),
+              std::tuple(before.stamina - 5, before.exp, before.gold));
+
+    const int64_t fighter = me.creatures[1].serial;
+    for (bool isFirst : {true, false}) {
+        Start(10201);
+        End(true, {fighter, fighter});
+        EXPECT_EQ(Answer<S2C_EndStage>()->RewardCashDia() > 0, isFirst);
+    }
+    EXPECT_EQ(me.exp, before.exp + 100);
+    EXPECT_EQ(me.creatures[1].exp, before.creatures[1].exp + 100);
+    EXPECT_EQ(me.luckyBox.points, before.luckyBox.points + 10);
+    EXPECT_EQ(me.spent[1], before.spent.at(1) + 15);
+    EXPECT_EQ(End(true), Code::eNotFind);
+}
+
+TEST_F(StandInRulesTest, StaminaGrowsUpToFullAndZeroIsToldWithAHealTime) {
+    const auto told = [this] {
+        Send(Id::eC2S_CharacterInfo);
+        return std::pair<int, int>(Answer<S2C_CharacterInfo>()->Stamina(),
+                                   Answer<S2C_CharacterInfo>()->StaminaHealTime());
+    };
+    me.stamina = 0, me.staminaTime = now;
+    EXPECT_EQ(told(), std::pair(0, 1));
+    now += 11 * kMinute;
+    EXPECT_EQ(told(), std::pair(2, 60));
+    now += 10 * kHour;
+    EXPECT_EQ(told(), std::pair(60, 0));
+}
+
+TEST_F(StandInRulesTest, RewardsBeyondTheBagWaitInTheMailbox) {
+    me.SetCount(3001, 0);
+    FillBag();
+    Start(10101);
+    End(true);
+    const auto mail = std::ranges::find(me.mail, 3001, &standin::Mail::item);
+    ASSERT_NE(mail, me.mail.end());
+    const std::vector serials = {mail->serial};
+    const auto take = [&] {
+        return Send(Id::eC2S_PostBoxRecvItem, CreateC2S_PostBoxRecvItemDirect(out, usn, &serials));
+    };
+    EXPECT_EQ(take(), Code::eOutOfInven);
+    me.items.pop_back();
+    EXPECT_EQ(take(), Code::eSuccess);
+    EXPECT_EQ(me.Count(3001), 1);
+}
+
+TEST_F(StandInRulesTest, ThePickUpIsCertainAtItsCountAndASecondOneIsPieces) {
+    for (bool isOwned : {false, true}) {
+        me.draws[1].sincePick = 49;
+        ASSERT_EQ(Draw(1, 1, 0), Code::eSuccess);
+        const auto drawn = Answer<S2C_Gacha>();
+        EXPECT_EQ(drawn->RewardID()->Get(0)->ID(), isOwned ? 1015 : 10152);
+        EXPECT_EQ(drawn->RewardZibbetID()->size(), isOwned ? 1u : 0u);
+        EXPECT_EQ(drawn->Zibbet()->size(), isOwned ? 0u : 1u);
+        EXPECT_EQ(me.Count(1015), isOwned ? drawn->RewardID()->Get(0)->Value() : 0);
+        EXPECT_EQ(drawn->GachaPickCnt(), 0);
+    }
+}
+
+TEST_F(StandInRulesTest, PricesFollowSaleCountAndDiscount) {
+    const auto cost = [this](const std::function<Code()>& send) {
+        me.diamonds = 5000;
+        EXPECT_EQ(send(), Code::eSuccess);
+        return 5000 - me.diamonds;
+    };
+    EXPECT_EQ(cost([this] { return Buy(3001); }), 42);
+    EXPECT_EQ(cost([this] { return Buy(2001, 3); }), 450);
+    EXPECT_EQ(cost([this] { return Draw(2, 10, 1); }), 1500);
+    EXPECT_EQ(cost([this] { return Draw(2, 1, 1); }), 75);
+    EXPECT_EQ(cost([this] { return Draw(2, 1, 1); }), 150);
+    EXPECT_EQ(cost([this] { return Start(60101, true); }), 0);
+    me.plays[0] = 3;
+    EXPECT_EQ(cost([this] { return Start(60101, true); }), 30);
+
+    const int64_t box = me.timeBoxes[1].serial;
+    Send(Id::eC2S_TimeBoxStartTime, CreateC2S_TimeBoxStartTime(out, usn, box));
+    now += 10 * kMinute;
+    EXPECT_EQ(cost([&] { return Send(Id::eC2S_TimeBoxOpen, CreateC2S_TimeBoxOpen(out, usn, box, 0, true)); }),
+              30);
+}
+
+TEST_F(StandInRulesTest, ASessionOfTheDayBeforeMayOnlyFinishItsBattle) {
+    now = standin::UnixTime({2025, 6, 18, 5, 59});
+    EXPECT_EQ(Start(10101), Code::eSuccess);
+    now += kMinute;
+    EXPECT_EQ(Buy(2001), Code::eDailyReConnect);
+    EXPECT_EQ(Send(Id::eC2S_Lobby), Code::eSuccess);
+    EXPECT_EQ(End(true), Code::eSuccess);
+    EXPECT_EQ(End(true), Code::eDailyReConnect);
+    LogIn();
+    EXPECT_EQ(Buy(2001), Code::eSuccess);
+}
+
+TEST_F(StandInRulesTest, DaysWeeksAndSeasonsResetWhatBelongsToThem) {
+    using standin::Ladder;
+    me.purchases[3003] = 1;  // a weekly row
+    me.boards[1].isTaken = false;
+    const standin::Account before = me;
+
+    ComeBack({2025, 6, 18, 6, 0});
+    EXPECT_TRUE(me.plays.empty());
+    EXPECT_EQ(me.purchases, (std::map<int32_t, int32_t>{{3003, 1}}));
+    EXPECT_EQ(std::pair(me.quests[3].count, me.quests[202].count), std::pair(0, 96));
+    EXPECT_EQ(me.quests[1].state, standin::Quest::reached);
+    EXPECT_EQ(std::pair(me.boards[0].day, me.boards[1].day),
+              std::pair(before.boards[0].day + 1, before.boards[1].day));
+    EXPECT_EQ(me.ladders[Ladder::arena].history.size(), before.ladders.at(Ladder::arena).history.size() + 1);
+    EXPECT_NE(me.island.territories[1].holder, me.csn);
+
+    ComeBack({2025, 6, 19, 0, 0});  // the island's season has ended
+    EXPECT_EQ(Attack(5), Code::eTimeEnd);
+    EXPECT_EQ(Send(Id::eC2S_Battle_RewardRound), Code::eSuccess);
+    EXPECT_EQ(me.souls, before.souls + before.island.souls * 120 / 100);
+    EXPECT_EQ(Send(Id::eC2S_Battle_RewardRound), Code::eRewardRecv);
+
+    ComeBack({2025, 6, 23, 5, 59});
+    EXPECT_EQ(Send(Id::eC2S_StartTower, CreateC2S_StartTower(out, usn, 230101)), Code::eTimeEnd);
+    EXPECT_EQ(Send(Id::eC2S_PvPReward), Code::eRewardRecv);
+    ComeBack({2025, 6, 23, 6, 0});
+    EXPECT_TRUE(me.purchases.empty() && me.towerTimes.empty());
+    EXPECT_EQ(Send(Id::eC2S_PvPReward), Code::eSuccess);
+    EXPECT_EQ(Send(Id::eC2S_PvPReward), Code::eRewardRecv);
+
+    ComeBack({2025, 7, 1, 6, 0});
+    EXPECT_EQ(Send(Id::eC2S_AttendReward), Code::eSuccess);
+    EXPECT_EQ(Answer<S2C_AttendReward>()->AttendCnt(), 1);
+}
+
+TEST_F(StandInRulesTest, AGuildThatConfirmsAdmitsAtTheNextLoginButNobodyJoinsOnTheDayOfLeaving) {
+    const auto join = [this] {
+        Send(Id::eC2S_GuildJoin, CreateC2S_GuildJoin(out, usn, me.guilds[2].gsn));
+        return std::pair(Answer<S2C_GuildJoin>()->Result(), Answer<S2C_GuildJoin>()->GSN());
+    };
+    Send(Id::eC2S_GuildLeave);
+    EXPECT_EQ(join(), std::pair(Code::eOutOfTime, 0));
+    now += kDay;
+    LogIn();
+    EXPECT_EQ(join(), std::pair(Code::eSuccess, 0));
+    EXPECT_EQ(Send(Id::eC2S_GuildInfo), Code::eNotFind);
+    LogIn();
+    EXPECT_EQ(me.OwnGuild(), &me.guilds[2]);
+}
