@@ -86,6 +86,7 @@ TEST_F(AnswerTest, ARefusalShowsItsTextAndCallsBackOnceWhereSomebodyWaits) {
         {Sending(PacketData_UseClearTicket{1, 1}), Code::eOutofClearTicket, 720, {failed}},
         {Sending(PacketData_UseClearTicket{1, 1}), Code::eNotClearStage, 460, {failed}},
         {Sending(PacketData_UseClearTicket{1, 1}), Code::eNoAdventureStage, 461, {failed}},
+        {Sending(PacketData_UseClearTicket{1, 1}), Code::eOutOfInven, 1247, {failed}},
         {Sending(draw), Code::eOutOfInven, 1247, {failed}},
         {Sending(PacketData_ItemBuy{1, 1}), Code::eMaxLimitOver, 1021070, {}},
         {Sending(PacketData_EventShopBuy{1, 1, 0}), Code::eMaxLimit, 1021070, {}},

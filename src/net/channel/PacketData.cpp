@@ -13,9 +13,10 @@ constexpr std::array kLoginChain{first,     login,       enterWorld,  char_crate
 constexpr std::array kBattleStarts{stage_start, startStageTime,  pvp_start,
                                    tower_start, guild_raidstart, cragmereStart};
 constexpr std::array kBattleEnds{stage_end, pvp_end, tower_end, guild_raidend, cragmereEnd};
-/// Their screens show nothing but an effect, or queue the next step, until the outcome is known.
-constexpr std::array kOthersWaitedFor{tuto,         user_delete, quest_reward,    entity_evolution,
-                                      timebox_open, gachaRepeat, gachaRepeatApply};
+/// Their screens show an effect, block their buttons or queue the next step until the outcome is known.
+constexpr std::array kOthersWaitedFor{
+    tuto,         user_delete, quest_reward,    use_ClearTicket, entity_skillUp, entity_evolution,
+    timebox_open, gachaRepeat, gachaRepeatApply};
 
 bool Has(const auto& kinds, ePACKET_TYPE kind) {
     return std::ranges::find(kinds, kind) != kinds.end();
