@@ -295,7 +295,7 @@ protected:
     }
 
     Rows LadderRows() {
-        constexpr int32_t kFloor = 230108;
+        static constexpr int32_t kFloor = 230108;
         const auto rested = [this] { account().plays.clear(); };
         return {
             {pvp_zibbetPos, "Pvp",
@@ -371,7 +371,7 @@ protected:
     }
 
     Rows GuildRows() {
-        constexpr int32_t kRaid = 220101;
+        static constexpr int32_t kRaid = 220101;
         const auto own = [this]() -> standin::Guild& { return account().guilds[0]; };
         const auto guildless = [=] { own().members.pop_back(), own().confirms = false; };
         const auto rested = [this] { account().plays.clear(); };
