@@ -42,7 +42,7 @@ protected:
     }
 
     Rows AccountRows() {
-        const std::string all = "Attendance Entity Gacha Inven Post Pvp Quest Stage Tamer User Wealth";
+        const std::string all = "Attendance Entity Gacha Inven Post Pvp Stage Tamer User Wealth";
         return {
             {first, "", [this] { Ask(first); }},
             {enterWorld, all, [this] { StartOver(), Ask(enterWorld); }},
@@ -63,12 +63,13 @@ protected:
                  Ask(PacketData_Coupon{"WELCOME"});
                  EXPECT_EQ(SaveData_Post::Instance()->dataList.size(), account().mail.size());
              }},
-            {tuto, "Entity User", [this] { EXPECT_EQ(Ask(PacketData_Tuto{3}).gachaReward.size(), 3u); },
+            {tuto, "Entity User Wealth",
+             [this] { EXPECT_EQ(Ask(PacketData_Tuto{3}).gachaReward.size(), 3u); },
              [this] {
                  account().tutorialStep = 2;
                  account().creatures.clear(), account().arenaTeam.clear();
              }},
-            {tuto, "User",
+            {tuto, "User Wealth",
              [this] {
                  Ask(PacketData_Tuto{1, 1});
              },
@@ -93,7 +94,7 @@ protected:
     Rows StageRows() {
         const auto beginner = [this] { account().furthest[static_cast<int32_t>(eSTAGE_TYPE::mon)] = 50101; };
         return {
-            {stage_start, "Wealth",
+            {stage_start, "Quest Wealth",
              [this] {
                  const int32_t before = account().diamonds;
                  Ask(PacketData_StageStart{50101, true});
@@ -105,13 +106,13 @@ protected:
             {stage_end, "Entity Inven Quest User Wealth", [this] { FightStage(10101, true); }},
             {stage_end, "Entity Inven Quest User Wealth", [this] { FightStage(50102, true); },
              [=, this] { beginner(), account().openedDays[0] = 1; }},
-            {stage_end, "Wealth", [this] { FightStage(10101, false); }},
+            {stage_end, "Quest User Wealth", [this] { FightStage(10101, false); }},
             {stage_open, "Stage Wealth", [this] { Ask(PacketData_StageOpen{eSTAGE_TYPE::wed}); }},
             {use_ClearTicket, "Entity Inven Quest User Wealth",
              [this] {
                  EXPECT_TRUE(Ask(PacketData_UseClearTicket{10101, Item(4101)}).packetResult);
              }},
-            {camp_buff, "User Wealth",
+            {camp_buff, "Quest Wealth",
              [this] {
                  const float before = SaveData_User::Instance()->GetCampBuffData(1)->GetStatValue(1);
                  EXPECT_EQ(
@@ -123,7 +124,7 @@ protected:
 
     Rows GrowthRows() {
         return {
-            {entity_createByPiece, "Entity Inven",
+            {entity_createByPiece, "Entity Inven Quest",
              [this] {
                  const auto made = Ask(PacketData_EntityCreateByPiece{10022}).rewardData;
                  EXPECT_TRUE(made && made->slotIdx == Creature(10022));
@@ -132,11 +133,11 @@ protected:
                  std::erase_if(account().creatures,
                                [](const auto& creature) { return creature.id == 10022; });
              }},
-            {entity_LvUp, "Entity Inven",
+            {entity_LvUp, "Entity Inven Quest",
              [this] {
                  Ask(PacketData_EntityLvUp{Creature(10052), Item(3001), 3});
              }},
-            {entity_gradeUp, "Entity Inven Wealth",
+            {entity_gradeUp, "Entity Inven Quest Wealth",
              [this] {
                  Ask(PacketData_EntityGradeUp{Creature(10082), 0});
              }},
@@ -144,28 +145,29 @@ protected:
              [this] {
                  Ask(PacketData_EntitySkillUp{Creature(10052), 1});
              }},
-            {entity_evolution, "Entity Inven", [this] { Ask(PacketData_EntityEvolution{Creature(10052)}); }},
+            {entity_evolution, "Entity Inven Quest",
+             [this] { Ask(PacketData_EntityEvolution{Creature(10052)}); }},
             {entity_itemEquip, "Entity",
              [this] {
                  Ask(PacketData_EntityItemEquip{Creature(10052), Item(50124), 1});
              }},
-            {item_sell, "Inven Wealth",
+            {item_sell, "Inven Quest Wealth",
              [this] {
                  Ask(PacketData_ItemSell{{{Item(3001), 7}, {Item(50111), 1}}});
              }},
-            {item_Decomposition, "Inven",
+            {item_Decomposition, "Inven Quest",
              [this] {
                  const int32_t before = account().Count(3201);
                  const auto gains = Ask(PacketData_ItemDecomposition{{Item(50111), Item(50121)}}).rewardList;
                  EXPECT_EQ(gains.at(0).rewardCount, account().Count(3201) - before);
              }},
-            {item_gradeUp, "Inven Wealth",
+            {item_gradeUp, "Inven Quest Wealth",
              [this] { EXPECT_EQ(Ask(PacketData_ItemGradeUp{Item(50221)}).gradeUpResult, eRESULT::succ); }},
-            {item_LvUp, "Inven",
+            {item_LvUp, "Inven Quest",
              [this] {
-                 Ask(PacketData_ItemLvUp{Item(50121), Item(3201), 2});
+                 Ask(PacketData_ItemLvUp{Item(50121), Item(3001), 2});
              }},
-            {item_LvUp, "Inven",
+            {item_LvUp, "Inven Quest",
              [this] {
                  Ask(PacketData_ItemLvUp{Item(60111), {Item(60411)}});
              }},
@@ -183,7 +185,7 @@ protected:
                  Ask(PacketData_ItemOptionChange{Item(50114)}),
                      Ask(PacketData_ItemOptionChangeApply{Item(50114)});
              }},
-            {useitem, "Inven Wealth",
+            {useitem, "Inven Quest Wealth",
              [this] {
                  const int32_t box =
                      (*std::ranges::find(SaveData_Inven::Instance()->dataList, eITEM_TYPE::packagebox,
@@ -211,7 +213,7 @@ protected:
              [this] {
                  Ask(PacketData_ItemBuy{2001, 5});
              }},
-            {item_buy, "Attendance Inven Quest Wealth",
+            {item_buy, "Attendance Quest Wealth",
              [this] {
                  Ask(PacketData_ItemBuy{4501, 1});
              },
@@ -220,7 +222,7 @@ protected:
                  account().purchases.erase(4501);
              }},
             {productStamp, "Attendance Wealth", [this] { Ask(PacketData_ProductStamp{4501}); }},
-            {luck_box, "Inven Wealth", [this] { Ask(PacketData_LuckyBox{}); }},
+            {luck_box, "Inven Quest Wealth", [this] { Ask(PacketData_LuckyBox{}); }},
             {timebox_info, "",
              [this] {
                  Ask(timebox_info), Ask(timebox_info);
@@ -233,7 +235,7 @@ protected:
                  EXPECT_GT(SaveData_Shop::Instance()->timeBoxInfoList.at(1)->endTimeLeft, 0);
              },
              [this] { account().timeBoxes[0].endTime = 0; }},
-            {timebox_open, "Inven Shop Wealth",
+            {timebox_open, "Inven Quest Shop Wealth",
              [this] {
                  Ask(timebox_info);
                  const standin::TimeBox box = account().timeBoxes[0];
@@ -250,7 +252,7 @@ protected:
                      Ask(PacketData_EventShopBuy{2, account().eventShops[2].lineUp, 3});
              }},
             {quest_reward, "Inven Quest User Wealth", [this] { Ask(PacketData_QuestReward{4}); }},
-            {attend_reward, "Attendance Wealth",
+            {attend_reward, "Attendance Inven Wealth",
              [this] { Ask(PacketData_AttendReward{eATTENDANCE_TYPE::newbie}); }},
             {post_reward, "Inven Post Wealth",
              [this] {
@@ -258,13 +260,13 @@ protected:
                  Ask(PacketData_PostReward{{mail[1].serial, mail[4].serial, mail[5].serial}, false});
              }},
             {post_delete, "Post", [this] { Ask(PacketData_PostDelete{{account().mail.back().serial}}); }},
-            {costEventReward, "Inven Wealth",
+            {costEventReward, "Inven Quest Wealth",
              [this] {
                  EXPECT_EQ(Ask(PacketData_CostEventReward{3, 1}).RewardList.at(0).rewardCount, 5);
              }},
-            {gacha, "Entity Gacha Inven Wealth", [=] { draw(gacha, 1, 10); }},
+            {gacha, "Entity Gacha Inven Quest Wealth", [=] { draw(gacha, 1, 10); }},
             {gachaRepeat, "", [=] { draw(gachaRepeat, 7, 10); }},
-            {gachaRepeatApply, "Entity Gacha Inven Wealth",
+            {gachaRepeatApply, "Entity Gacha Inven Quest Wealth",
              [=] { draw(gachaRepeat, 7, 10), draw(gachaRepeatApply, 7, 10); }},
             {gacha_info, "",
              [this] {
@@ -308,7 +310,7 @@ protected:
                      Ask(PacketData_PvpMatching{true, false, kArena});
                  EXPECT_EQ(Ladders().GetDataInfo(kArena).charInfoList.size(), 3u);
              }},
-            {pvp_start, "Wealth", [this] { StartArena(kArena); }, rested},
+            {pvp_start, "Quest Wealth", [this] { StartArena(kArena); }, rested},
             {pvp_end, "Inven Pvp", [this] { FightArena(kArena, true); }, rested},
             {pvp_end, "Pvp", [this] { FightArena(kEventArena, false); }, rested},
             {pvp_rank, "Pvp",
@@ -326,12 +328,12 @@ protected:
              [this] {
                  Ask(PacketData_PvpHistory_Detail{account().ladders[0].history[0].attacker, kArena});
              }},
-            {pvp_reward, "Inven Pvp Wealth",
+            {pvp_reward, "Inven Pvp Quest Wealth",
              [this] {
                  EXPECT_FALSE(Ask(PacketData_PvpReward{kEventArena}).rewardList.empty());
                  EXPECT_EQ(Ladders().GetBeforeRank(kEventArena), 4);
              }},
-            {tower_start, "Wealth",
+            {tower_start, "Quest Wealth",
              [this] {
                  Ask(PacketData_StartTower{kFloor, false});
              },
@@ -341,7 +343,7 @@ protected:
                  Ask(PacketData_StartTower{kFloor, false}), Ask(PacketData_StartStageTime{kFloor});
              },
              rested},
-            {tower_end, "Inven Wealth",
+            {tower_end, "Inven Quest Wealth",
              [this] {
                  Ask(PacketData_TowerOwnerList{}), Ask(PacketData_StartTower{kFloor, false}),
                      Ask(PacketData_StartStageTime{kFloor});
@@ -371,7 +373,7 @@ protected:
     }
 
     Rows GuildRows() {
-        static constexpr int32_t kRaid = 220101;
+        static constexpr int32_t kRaid = 220103;  // the boss of the sample day
         const auto own = [this]() -> standin::Guild& { return account().guilds[0]; };
         const auto guildless = [=] { own().members.pop_back(), own().confirms = false; };
         const auto rested = [this] { account().plays.clear(); };
@@ -391,7 +393,7 @@ protected:
              guildless},
             {guild_find, "",
              [=, this] {
-                 Ask(PacketData_GuildFind{own().name, 0});
+                 Ask(PacketData_GuildFind{own().name, 1});
                  EXPECT_EQ(Guild().m_searchList.at(0)->gsn, own().gsn);
              }},
             {guild_rank, "",
@@ -482,7 +484,7 @@ protected:
                  Attack(2);
                  EXPECT_EQ(Island()._userData->zibbetInfoList.size(), 5u);
              }},
-            {cragmereEnd, "Wealth",
+            {cragmereEnd, "Quest Wealth",
              [this] {
                  const int32_t before = account().island.souls;
                  Attack(2);
@@ -495,7 +497,7 @@ protected:
              [this] {
                  Ask(PacketData_BattleMapInfo{}), Ask(PacketData_CragmereItemUse{1, 302});
              }},
-            {cragmereUpgrade, "Cragmere Wealth",
+            {cragmereUpgrade, "Cragmere Quest Wealth",
              [this] {
                  Ask(PacketData_CragmereUpgrade{0, 105}), Ask(PacketData_CragmereUpgrade{1, 203});
              }},

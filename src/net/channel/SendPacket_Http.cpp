@@ -132,5 +132,5 @@ void SendPacket_Http::OpenNotice(const std::string& text, std::function<void()> 
     if (UIPopup* popup = UIPopup::Instance())
         popup->OpenMsg_Ok(text, std::move(action));
     else
-        Log::Error(text);
+        Log::Warning("no scene for the message : " + text);
 }
