@@ -59,7 +59,7 @@ def ground_ring(color, size, grow, life=0.45, **settings):
 def bits(look, count, power=1.0, **settings):
     """What flies off a hit: flames rise, drops and leaves fall, stars whirl."""
     way = {
-        "Flame": dict(angle=[30, 150], pull=[0, 7], turn=[-20, 20], grow=0.2),
+        "Flame": dict(angle=[-30, 210], pull=[0, 7], turn=[-20, 20], grow=0.2),
         "Drop": dict(angle=[15, 165], pull=[0, -16], along=True, turn=90, grow=0.6),
         "Leaf": dict(pull=[0, -4], turn=[0, 360], spin=[-400, 400], grow=0.8),
         "Star": dict(spin=[-360, 360], grow=0.3),
@@ -83,8 +83,8 @@ def impact(look, power=1.0):
 
 
 def slashes(look):
-    return [throw("Slash", color, size=size, turn=turn, spin=spin, grow=1.25, life=0.3, fadeOut=0.6)
-            for turn, spin in ((-40, 120), (220, -120)) for color, size in ((look.deep, 1.7), (look.light, 1.45))]
+    return [throw("Streak", color, size=size, turn=turn, grow=1.5, life=0.32, fadeOut=0.6)
+            for color, size in ((look.deep, 3.0), (look.light, 2.5)) for turn in (-40, 220)]
 
 
 def eruption(name, look):
@@ -255,8 +255,8 @@ def statuses():
 
     clip("stun", 1.2, "Star", 3, star)
     clip("burn", 0.5, "Flame", 6, flame)
-    clip("poison", 1.5, "Bubble", 5, drifting("#B84AFF", 0.24, [(-60, 10), (50, 40), (-10, 70), (75, -20), (-80, 60)], 90))
-    clip("bloody", 1.3, "Drop", 4, drifting("#FF2E4E", 0.62, [(-55, 50), (45, 20), (-10, 0), (70, 70)], -85))
+    clip("poison", 1.5, "Puff", 5, drifting("#A238F0D8", 0.5, [(-90, -40), (80, 10), (-20, 100), (60, -60), (-100, 50)], 90))
+    clip("bloody", 1.3, "Drop", 4, drifting("#FF2E4E", 0.62, [(-95, 10), (85, 0), (-60, -15), (110, 25)], -70))
     clip("sqr_target", 1.2, "Sight", 1, lambda i: {
         "move": [[0, 0, 20]], "size": [[0, 1.15], [0.6, 0.95], [1.2, 1.15]], "turn": [[0, 0], [1.2, 90, "inOut"]],
         "color": [[0, "#FF3A4ED0"]]})
@@ -287,7 +287,7 @@ def field_effects():
 
 for name, look in LOOKS.items():
     template(f"Hit/{name}", impact(look))
-    template(f"Hit/{name}Strong", impact(look, 1.3) + slashes(look))
+    template(f"Hit/{name}Strong", slashes(look) + impact(look, 1.3))
     template(f"Hit/{name}Great", [ground_ring(look.light, 1.2, 3.2)] + eruption(name, look) + impact(look, 1.3))
     template(f"Shot/{name}", shot(look, 1), type="collider", radius=0.4)
     template(f"Shot/{name}Big", shot(look, 1.45), type="collider", radius=0.4)

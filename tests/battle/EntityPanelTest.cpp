@@ -1,6 +1,8 @@
 #include "../GameFixture.h"
 #include "base/ResUtil.h"
 #include "battle/creature/EntityMgr.h"
+#include "engine/anim/SkeletonData.h"
+#include "engine/gfx/Camera.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Rect.h"
 #include "engine/ui/Text.h"
@@ -20,7 +22,8 @@ class EntityPanelTest : public GameFixture {
 protected:
     EntityPanelTest() {
         Write("Field",
-              "{'children': [{'type': 'camera', 'tag': 'MainCamera', 'hides': 'UI'}, {'type': 'camera', "
+              "{'children': [{'class': 'CameraControl_Turn_2D', 'children': [{'name': 'shake', 'type': "
+              "'camera', 'tag': 'MainCamera', 'hides': 'UI'}]}, {'type': 'camera', "
               "'sees': 'UI', 'order': 1},"
               "{'from': 'UI/Frame/Scene', 'class': 'UIScene'}]}");
         ResUtil::Create("Field");
@@ -90,4 +93,15 @@ TEST_F(EntityPanelTest, ABubbleAndACoinCloseThemselves) {
     EXPECT_TRUE(bubble->isOpen());
     Wait(0.2f);
     EXPECT_FALSE(bubble->isOpen());
+}
+
+TEST_F(EntityPanelTest, ACloseUpEndsInTheViewThatTheSceneWasLoadedWith) {
+    Entity* creature = Glim();
+    for (auto [event, size] : {std::pair{"cin", 4.0f}, {"cout", 5.0f}}) {
+        creature->getAttack()->SkillAttack_Event(creature->Object(), {0, event, 0.25f}, nullptr, nullptr);
+        Wait(0.5f);
+        EXPECT_EQ(Camera::Main()->OrthographicSize(), size) << event;
+    }
+    EXPECT_EQ(Camera::OfLayer(creature->Object()->Layer()), Camera::Main())
+        << "the interface's camera sees its one layer";
 }

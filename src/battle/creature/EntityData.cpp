@@ -76,7 +76,7 @@ float EntityData::GetBaseStat(eSTAT stat, float value) const {
     if (!m_equipItemList.empty() && !Def2D_SceneLogic::instance()) {
         for (const std::shared_ptr<ItemSaveData>& item : m_equipItemList) {
             const ItemRecord* record = item ? item->getRecord() : nullptr;
-            const BuffRecord* buff = record ? record->getBuffRecord() : nullptr;
+            const BuffRecord* buff = record && record->buffIdx > 0 ? record->getBuffRecord() : nullptr;
             if (!buff) continue;
             const int32_t level = item->GetLevel();
             adds += Define::CalEquipItemEffect(stat, m_record, buff, level, eSTAT_USE_TYPE::add);

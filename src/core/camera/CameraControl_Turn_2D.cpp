@@ -28,7 +28,10 @@ void CameraControl_Turn_2D::ResetData() {
     };
     place(player, playerPos.x);
     place(enemy, enemyPos.x);
-    if (Camera::Main()) m_sourceSize = Camera::Main()->OrthographicSize();
+    // While a scene is being built its camera is not shown yet, and so is not the main one.
+    const Camera* camera = Object()->GetInTree<Camera>();
+    if (!camera) camera = Camera::Main();
+    if (camera) m_sourceSize = camera->OrthographicSize();
     m_sourcePosition = Object()->Position();
 }
 

@@ -16,7 +16,7 @@ unsigned ReadLayers(NodeReader& node, const char* key) {
     const Json* names = node.Raw(key);
     unsigned mask = 0;
     if (!names) return mask;
-    for (const Json& name : names->Items()) {
+    for (const Json& name : names->IsText() ? Json::Array{*names} : names->Items()) {
         int layer = Layers::Number(name.AsText());
         if (layer < 0) node.Problem("no layer is called " + name.AsText());
         if (layer >= 0) mask |= Layers::Mask(layer);
