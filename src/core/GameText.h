@@ -15,6 +15,7 @@ constexpr int32_t kTextTimes = 194;  ///< x{0}
 constexpr int32_t kTextPower = 300;  ///< {0} is the combat power
 constexpr int32_t kTextLevel = 301;  ///< Lv.{0}
 constexpr int32_t kTextRank = 306;   ///< {0} is a place in a ranking
+constexpr int32_t kTextTeam = 741;  ///< {0} is the number or the name of a team
 constexpr int32_t kTextHours = 1046;
 constexpr int32_t kTextMinutes = 1047;
 constexpr int32_t kTextSeconds = 1048;
@@ -23,6 +24,7 @@ constexpr int32_t kTextShortOf = 1233;  ///< {0} names what is short
 constexpr int32_t kTextNotReady = 1245;
 constexpr int32_t kTextBagFull = 1247;
 constexpr int32_t kTextWithinAMinute = 1345;
+constexpr int32_t kTextEmptySocket = 1368;
 
 /// A number as texts show it, with six digits at the most: 8 instead of 8.000001.
 double ShownNumber(double value);

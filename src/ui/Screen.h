@@ -4,6 +4,7 @@
 #include "base/ResUtil.h"
 #include "core/GameText.h"
 #include "core/Manager.h"
+#include "core/Util.h"
 #include "core/rules/AssetDefine.h"
 #include "core/rules/Define.h"
 #include "core/sound/SoundMgr.h"

@@ -88,6 +88,14 @@ NodeReader& NodeReader::operator()(const char* key, std::string& value) {
     return *this;
 }
 
+NodeReader& NodeReader::operator()(const char* key, std::vector<int>& values) {
+    const Json* list = Raw(key);
+    if (!list) return *this;
+    values.clear();
+    for (const Json& item : list->Items()) values.push_back(static_cast<int>(item.AsNumber()));
+    return *this;
+}
+
 NodeReader& NodeReader::operator()(const char* key, Vec2& value) {
     ::Read(*this, key, "[x, y]", [&](const Json& v) { return ReadNumbers(v, value, {&Vec2::x, &Vec2::y}); });
     return *this;

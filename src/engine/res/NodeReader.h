@@ -17,6 +17,7 @@ public:
     NodeReader& operator()(const char* key, int& value);
     NodeReader& operator()(const char* key, float& value);  ///< a number, or a size of the theme by name
     NodeReader& operator()(const char* key, std::string& value);
+    NodeReader& operator()(const char* key, std::vector<int>& values);
     NodeReader& operator()(const char* key, Vec2& value);
     NodeReader& operator()(const char* key, Vec3& value);
     /// "#RRGGBB[AA]", or a colour of the theme by name.

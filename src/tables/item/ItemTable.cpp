@@ -8,6 +8,7 @@
 #include "tables/base/TableBody.h"
 #include "tables/creature/BuffTable.h"
 #include "tables/creature/EntityTable.h"
+#include "tables/creature/SetTable.h"
 #include "tables/creature/SkillTable.h"
 #include "tables/item/UpgradeTable.h"
 
@@ -54,6 +55,10 @@ float ItemRecord::GetStat(eSTAT stat) const {
 
 const BuffRecord* ItemRecord::getBuffRecord() const {
     return TableMgr::Instance()->buffTable->GetRecord(buffIdx);
+}
+
+const SetRecord* ItemRecord::getSetRecord() const {
+    return setInfo > 0 ? TableMgr::Instance()->setTable->GetRecord(setInfo) : nullptr;
 }
 
 const SkillRecord* ItemRecord::getSkillRecord() const {

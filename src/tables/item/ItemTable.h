@@ -6,6 +6,7 @@
 
 struct BuffRecord;
 struct EntityRecord;
+struct SetRecord;
 struct SkillRecord;
 struct UpgradeRecord;
 
@@ -58,6 +59,7 @@ struct ItemRecord : RecordBase {
 
     // Null when it has none.
     const BuffRecord* getBuffRecord() const;
+    const SetRecord* getSetRecord() const;
     const SkillRecord* getSkillRecord() const;
     const SkillRecord* getDefSkillRecord() const;
     const UpgradeRecord* getUpgradeRecord() const;

@@ -71,6 +71,10 @@ void UIElement::SetFillAmount(Image* image, float amount) {
     image->SetFillAmount(amount);
 }
 
+void UIElement::SetFillAmount(Image* image, double value, double max) {
+    SetFillAmount(image, max > 0 ? Clamp01(static_cast<float>(value / max)) : 0);
+}
+
 void UIElement::SetColor(Graphic* graphic, Color color) {
     if (graphic) graphic->SetColor(color);
 }

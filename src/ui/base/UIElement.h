@@ -69,6 +69,8 @@ protected:
     void SetIcon_Language(Image* image, const std::string& path);
     void SetSpineIcon(Skeleton* skeleton, const std::string& path);
     void SetFillAmount(Image* image, float amount);
+    /// Fills a bar to `value` of `max`. Without a maximum it is empty.
+    void SetFillAmount(Image* image, double value, double max);
     void SetColor(Graphic* graphic, Color color);
     void SetColor(const std::vector<Ref<Graphic>>& graphics, Color color);
     void SetTextColor(Text* text, Color color);

@@ -4,6 +4,11 @@
 #include "ui/base/PoolObjectGroup_UI.h"
 #include "ui/dialogs/UIMsgBoxDlg.h"
 
+class EntitySaveData;
+class ItemSaveData;
+class UIRewardListDlg;
+struct RewardData;
+
 /// A scene's dialogs and message boxes. Dialogs are known by the path of their template.
 class UIPopup : public Component {
 public:
@@ -75,6 +80,29 @@ public:
     /// The texts are those of its template.
     UIMsgBoxDlg* OpenMsg_Withdrawal(Action ok, const std::string& title = {}, Action cancel = {},
                                     const std::string& path = {});
+
+    // Reward pop-ups. They return null when nothing was opened.
+
+    /// Opens the detail pop-up for one reward, and the list, with the title only, for more.
+    UIDialog* OpenDlg(const std::vector<RewardData>& rewards, const Label& title = {}, const Label& dest = {});
+    UIDialog* OpenDlg(const RewardData& reward, const Label& title = {}, const Label& dest = {});
+    UIDialog* OpenDlg(eASSET_KIND kind, int value, int count, const Label& title = {}, const Label& dest = {});
+    UIDialog* OpenDetailDlg(const RewardData& reward, const Label& title = {}, const Label& dest = {});
+    UIDialog* OpenDetailDlg(const std::shared_ptr<ItemSaveData>& item, const Label& title = {},
+                            const Label& dest = {});
+    UIDialog* OpenDetailDlg(const std::shared_ptr<EntitySaveData>& creature, const Label& title = {},
+                            const Label& dest = {});
+    /// The list with one button, which only closes it: `ok` does not run.
+    UIRewardListDlg* OpenRewardListDlg(const std::vector<RewardData>& rewards, const std::string& title = {},
+                                       Action ok = {}, const std::string& dest = {},
+                                       const std::string& subTitle = {}, const std::string& path = {});
+    UIRewardListDlg* OpenRewardListDlg(const RewardData& reward, const std::string& title = {}, Action ok = {},
+                                       const std::string& dest = {}, const std::string& subTitle = {},
+                                       const std::string& path = {});
+    /// The list as a question, with cancel and OK.
+    UIRewardListDlg* OpenRewardListDlg(const std::vector<RewardData>& rewards, const std::string& title,
+                                       Action ok, Action cancel, const std::string& dest = {},
+                                       const std::string& subTitle = {}, const std::string& path = {});
 
     /// True when the inventory has no room for so many more items; the player is then asked to open it.
     bool OpenFullInvenDlg(int count);

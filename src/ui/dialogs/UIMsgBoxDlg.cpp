@@ -66,13 +66,13 @@ void UIMsgBoxDlg::Open(Action okAction, Action cancelAction) {
 void UIMsgBoxDlg::FitPanel() {
     const Rect* text = textDest ? textDest->Object()->GetRect() : nullptr;
     if (!m_panel || !text || text->AnchorMin().y == text->AnchorMax().y) return;
-    constexpr float kHighest = 680, kBeside = 24;
+    constexpr float kBeside = 24;
     float height = m_panelSize.y;
     if (m_titled && !m_titled->IsActive()) height -= m_titled->GetRect()->Height();
     m_panel->SetSize({m_panelSize.x, height});
     Layout::Now(m_panel->Object());
     float missing = textDest->PreferredSize(text->Width()).y + kBeside - text->Height();
-    if (missing > 0) m_panel->SetSize({m_panelSize.x, std::min(height + missing, kHighest)});
+    if (missing > 0) m_panel->SetSize({m_panelSize.x, std::min(height + missing, kHighestPanel)});
 }
 
 void UIMsgBoxDlg::PlaySound() {

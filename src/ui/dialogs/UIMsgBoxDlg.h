@@ -41,13 +41,15 @@ public:
     Ref<InputField> inputfield;
 
 protected:
+    static constexpr float kHighestPanel = 680;
+
     Action m_okAction, m_cancelAction;
+    Ref<Rect> m_panel;
+    Vec2 m_panelSize;                       ///< as its template has it
 
 private:
     void PlaySound();
     void FitPanel();
 
-    Ref<Rect> m_panel;
-    Vec2 m_panelSize;                       ///< as its template has it
     Ref<SceneObject> m_titled, m_untitled;  ///< the frame's room for a title, and what it has in its place
 };

@@ -6,7 +6,7 @@
 #include "engine/ui/Text.h"
 #include "state/device/SaveData_Option.h"
 #include "ui/widgets/UIDrop.h"
-#include "ui/widgets/UIShowText.h"
+#include "ui/displays/UIShowText.h"
 
 static const Registered<UIDropItem> registered;
 

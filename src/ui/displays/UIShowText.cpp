@@ -1,4 +1,4 @@
-#include "ui/widgets/UIShowText.h"
+#include "ui/displays/UIShowText.h"
 
 #include "core/GameText.h"
 #include "engine/res/Template.h"

@@ -1,0 +1,23 @@
+#pragma once
+#include <vector>
+
+#include "base/SaveList.h"
+#include "tables/base/RewardData.h"
+
+class EntitySaveData;
+class ItemSaveData;
+enum class eITEM_TYPE;
+struct EntityRecord;
+
+/// What `OpenSample` shows, picked from the logged-in account and the tables. An account without such a thing
+/// gives null.
+namespace Sample {
+/// The creature of the highest level.
+std::shared_ptr<EntitySaveData> Creature();
+/// Its form, else the first of the table.
+const EntityRecord* Species();
+/// The item of that type with the most options.
+std::shared_ptr<ItemSaveData> Item(eITEM_TYPE type);
+/// A currency, a few items and a creature.
+std::vector<RewardData> Rewards();
+}  // namespace Sample

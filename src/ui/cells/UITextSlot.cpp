@@ -1,0 +1,20 @@
+#include "ui/cells/UITextSlot.h"
+
+#include "ui/Sample.h"
+#include "ui/Screen.h"
+
+static const Registered<UITextSlot> registered;
+
+void UITextSlot::Widgets(Binder& bind) {
+    UISlot::Widgets(bind);
+    bind("TextContent", TextContent);
+}
+
+void UITextSlot::Open(const std::string& text) {
+    UISlot::Open();
+    SetText(TextContent, text);
+}
+
+void UITextSlot::OpenSample() {
+    Open(AssetDefine::GetName(&Sample::Rewards().front()));
+}

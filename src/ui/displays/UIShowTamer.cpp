@@ -1,0 +1,57 @@
+#include "ui/displays/UIShowTamer.h"
+
+#include "state/creature/SaveData_Tamer.h"
+#include "state/item/ItemSaveData.h"
+#include "tables/creature/BuffTable.h"
+#include "tables/creature/SkillTable.h"
+#include "tables/creature/TamerTable.h"
+#include "tables/item/ItemTable.h"
+#include "ui/Screen.h"
+
+static const Registered<UIShowTamer> registered;
+
+void UIShowTamer::Widgets(Binder& bind) {
+    bind("isAutoReset", isAutoReset)("iconType", iconType);
+    bind.Maybe("icon", icon).Maybe("textName", textName).Maybe("textDest", textDest);
+}
+
+void UIShowTamer::OnCreate() {
+    if (isAutoReset) Watch<SaveData_Tamer>();
+}
+
+void UIShowTamer::OnShow() {
+    if (isAutoReset) ResetData();
+}
+
+void UIShowTamer::Open() {
+    UIBase::Open();
+    ResetData();
+}
+
+void UIShowTamer::Open(const TamerRecord* record) {
+    UIBase::Open();
+    SetTamerRecord(record);
+}
+
+void UIShowTamer::SetTamerRecord(const TamerRecord* record) {
+    if (!record) return Log::Error("UIShowTamer: NULL Record.");
+    std::string buffs;
+    for (const BuffRecord* buff : record->GetBuffList()) buffs += buff->GetDest(1) + "\n";
+    SetIcon(icon, record->GetTamerIcon(iconType));
+    SetText(textName, record->getBuffName());
+    SetText(textDest, buffs);
+}
+
+void UIShowTamer::ShowSelected(bool isDefence) {
+    const auto tamer = SaveData_Tamer::Instance()->GetSelectTamerData();
+    const TamerRecord* record = tamer ? tamer->getRecord() : nullptr;
+    SetIcon(icon, record ? record->GetTamerIcon(iconType) : "");
+    if (!record) return SetText({textName, textDest}, "");
+
+    const auto worn = tamer->GetItemSaveData(0);
+    const ItemRecord* item = worn ? worn->getRecord() : nullptr;
+    SetText(textName, item ? item->getName() : "");
+    if (!item) return SetText(textDest, GetText(kTextEmptySocket));
+    const SkillRecord* skill = isDefence ? item->getDefSkillRecord() : item->getSkillRecord();
+    SetText(textDest, skill ? skill->GetDest(1) : "");
+}

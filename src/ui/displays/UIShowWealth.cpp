@@ -1,0 +1,28 @@
+#include "ui/displays/UIShowWealth.h"
+
+#include "screens/lobby/UILobbyScene.h"
+#include "state/account/SaveData_Wealth.h"
+#include "ui/Screen.h"
+
+static const Registered<UIShowWealth> registered;
+
+void UIShowWealth::Widgets(Binder& bind) {
+    bind("isSound", isSound)("showKind", showKind)("textDest", textDest).Maybe("btnShopOpen", btnShopOpen);
+}
+
+void UIShowWealth::OnCreate() {
+    Watch<SaveData_Wealth>();
+    SetBtn(btnShopOpen, [this] { OnClick_Shop(); }, isSound);
+}
+
+void UIShowWealth::ResetData() {
+    SetText(textDest, Util::GetGoldText_T1(SaveData_Wealth::Instance()->GetWealth(showKind)));
+}
+
+void UIShowWealth::OnClick_Shop() {
+    if (showKind != eASSET_KIND::gold && showKind != eASSET_KIND::heart) return;
+    if (UILobbyScene::Instance())
+        Log::Missing("UILobbyScene::OpenChargeDlg");
+    else if (UIPopup* popup = UIPopup::Instance())
+        popup->OpenChargeDlg(showKind);
+}
