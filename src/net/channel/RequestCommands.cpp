@@ -27,7 +27,7 @@ void Command_QuestReward::OnPacketReulst(eRESULT result, const QuestSaveData& qu
     const QuestRecord* record = quest.getRecord();
     if (result != eRESULT::succ || !record) return;
     if (record->rewardList.size() == 1)
-        RewardPopups::QueueDetail(record->rewardList.front(), kTextReward);
+        RewardPopups::QueueDetail(record->rewardList.front());
     else if (!record->rewardList.empty())
         RewardPopups::QueueList(record->rewardList, kTextReward);
 }

@@ -84,9 +84,11 @@ public:
     // Reward pop-ups. They return null when nothing was opened.
 
     /// Opens the detail pop-up for one reward, and the list, with the title only, for more.
-    UIDialog* OpenDlg(const std::vector<RewardData>& rewards, const Label& title = {}, const Label& dest = {});
+    UIDialog* OpenDlg(const std::vector<RewardData>& rewards, const Label& title = {},
+                      const Label& dest = {});
     UIDialog* OpenDlg(const RewardData& reward, const Label& title = {}, const Label& dest = {});
-    UIDialog* OpenDlg(eASSET_KIND kind, int value, int count, const Label& title = {}, const Label& dest = {});
+    UIDialog* OpenDlg(eASSET_KIND kind, int value, int count, const Label& title = {},
+                      const Label& dest = {});
     UIDialog* OpenDetailDlg(const RewardData& reward, const Label& title = {}, const Label& dest = {});
     UIDialog* OpenDetailDlg(const std::shared_ptr<ItemSaveData>& item, const Label& title = {},
                             const Label& dest = {});
@@ -96,9 +98,9 @@ public:
     UIRewardListDlg* OpenRewardListDlg(const std::vector<RewardData>& rewards, const std::string& title = {},
                                        Action ok = {}, const std::string& dest = {},
                                        const std::string& subTitle = {}, const std::string& path = {});
-    UIRewardListDlg* OpenRewardListDlg(const RewardData& reward, const std::string& title = {}, Action ok = {},
-                                       const std::string& dest = {}, const std::string& subTitle = {},
-                                       const std::string& path = {});
+    UIRewardListDlg* OpenRewardListDlg(const RewardData& reward, const std::string& title = {},
+                                       Action ok = {}, const std::string& dest = {},
+                                       const std::string& subTitle = {}, const std::string& path = {});
     /// The list as a question, with cancel and OK.
     UIRewardListDlg* OpenRewardListDlg(const std::vector<RewardData>& rewards, const std::string& title,
                                        Action ok, Action cancel, const std::string& dest = {},

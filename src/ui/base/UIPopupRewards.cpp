@@ -59,7 +59,8 @@ UIDialog* UIPopup::OpenDetailDlg(const RewardData& reward, const Label& title, c
     return dialog;
 }
 
-UIDialog* UIPopup::OpenDetailDlg(const std::shared_ptr<ItemSaveData>& item, const Label& title, const Label& dest) {
+UIDialog* UIPopup::OpenDetailDlg(const std::shared_ptr<ItemSaveData>& item, const Label& title,
+                                 const Label& dest) {
     auto* dialog = item ? GetDlg<UIDetailDlg>(kDetailPath) : nullptr;
     if (dialog) dialog->Open(item, title, dest);
     return dialog;

@@ -22,11 +22,13 @@ void UIBuffDestSlot::Widgets(Binder& bind) {
     bind("textDest", textDest)("textCount", textCount);
 }
 
-void UIBuffDestSlot::Open(const SetRecordGroup& group, const FieldSetCount* members, const std::string& iconPath) {
+void UIBuffDestSlot::Open(const SetRecordGroup& group, const FieldSetCount* members,
+                          const std::string& iconPath) {
     ShowTiers(group.recordList, members ? members->count : 0, iconPath);
 }
 
-void UIBuffDestSlot::Open(const SetRecord& record, const FieldSetCount* members, const std::string& iconPath) {
+void UIBuffDestSlot::Open(const SetRecord& record, const FieldSetCount* members,
+                          const std::string& iconPath) {
     ShowTiers({&record}, members ? members->count : 0, iconPath);
 }
 
@@ -53,12 +55,14 @@ void UIBuffDestSlot::OpenSample() {
     Open(family, &members, Define::GetZibbetFieldIconPath(family.setType));
 }
 
-void UIBuffDestSlot::ShowTiers(const std::vector<const SetRecord*>& tiers, int count, const std::string& iconPath) {
+void UIBuffDestSlot::ShowTiers(const std::vector<const SetRecord*>& tiers, int count,
+                               const std::string& iconPath) {
     UISlot::Open();
     for (size_t line = 0; line < textDest.size(); ++line) {
         const SetRecord* tier = line < tiers.size() ? tiers[line] : nullptr;
         if (const BuffRecord* buff = tier ? tier->GetBuffRecord(0) : nullptr)
-            SetLine(line, buff->GetDest(1), Format("{0}/{1}", count, tier->condition), count >= tier->condition);
+            SetLine(line, buff->GetDest(1), Format("{0}/{1}", count, tier->condition),
+                    count >= tier->condition);
         else
             SetLine(line, "", "", true);
     }

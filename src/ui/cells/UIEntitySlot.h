@@ -8,8 +8,8 @@ class PvpZibbetInfo;
 class UIImgSelect;
 struct EntityRecord;
 
-/// The cell of a creature: the player's own, a species or monster, or an opponent's. Opening clears the marks,
-/// so set them afterwards. A template may leave out any widget.
+/// The cell of a creature: the player's own, a species or monster, or an opponent's. Opening clears the
+/// marks, so set them afterwards. A template may leave out any widget.
 class UIEntitySlot : public UISlot {
 public:
     void Widgets(Binder& bind) override;

@@ -10,7 +10,8 @@ void UIEntitySlot_Damage::Widgets(Binder& bind) {
     bind.Maybe("imgDamage", imgDamage).Maybe("textDamage", textDamage);
 }
 
-void UIEntitySlot_Damage::Open(const std::shared_ptr<EntitySaveData>& saveData, float damage, float maxDamage) {
+void UIEntitySlot_Damage::Open(const std::shared_ptr<EntitySaveData>& saveData, float damage,
+                               float maxDamage) {
     UIEntitySlot::Open(saveData);
     ShowDamage(damage, maxDamage);
 }

@@ -11,7 +11,8 @@ void UIEntitySlot_Result::Widgets(Binder& bind) {
     bind.Maybe("showExp", showExp).Maybe("mvp", mvp);
 }
 
-void UIEntitySlot_Result::Open(const std::shared_ptr<EntitySaveData>& saveData, float damage, float maxDamage) {
+void UIEntitySlot_Result::Open(const std::shared_ptr<EntitySaveData>& saveData, float damage,
+                               float maxDamage) {
     UIEntitySlot_Damage::Open(saveData, damage, maxDamage);
     SetMpv(false);
     if (showExp) showExp->Open(saveData);

@@ -11,7 +11,8 @@ public:
     using UIEntitySlot_Damage::Open;
     void Open(const std::shared_ptr<EntitySaveData>& saveData, float damage, float maxDamage) override;
     /// Counts the experience up from the level and the fill that it had before the battle.
-    virtual void Open(const std::shared_ptr<EntitySaveData>& saveData, float exp, int lastLv, float barStartVal);
+    virtual void Open(const std::shared_ptr<EntitySaveData>& saveData, float exp, int lastLv,
+                      float barStartVal);
     virtual void Open(const PvpZibbetInfo& pvpInfo, float damage, float maxDamage);
     /// Without the experience bar.
     void Open(const std::shared_ptr<EntitySaveData>& saveData) override;

@@ -8,7 +8,8 @@ static const Registered<UIHelpSlot> registered;
 void UIHelpSlot::Open(const LocalTutoRecord* record) {
     UISlot::Open();
     localTutoRecord = record;
-    if (record && !record->imgPath.empty()) SetIcon_Language(icon, Format("{0}{1}", record->imgPath, IndexSlot));
+    if (record && !record->imgPath.empty())
+        SetIcon_Language(icon, Format("{0}{1}", record->imgPath, IndexSlot));
 }
 
 void UIHelpSlot::OpenSample() {

@@ -99,7 +99,8 @@ void UIRewardSlot::ShowCurrency(const RewardData& data) {
 
 bool UIRewardSlot::ShowThing(const RewardData& data, bool showCount) {
     if (data.rewardKind == eASSET_KIND::item) {
-        showCount ? itemSlot->Open(data.getItemRecord(), data.rewardCount) : itemSlot->Open(data.getItemRecord());
+        showCount ? itemSlot->Open(data.getItemRecord(), data.rewardCount)
+                  : itemSlot->Open(data.getItemRecord());
         return true;
     }
     const bool isCreature = data.rewardKind == eASSET_KIND::entity || data.rewardKind == eASSET_KIND::zibbet;

@@ -30,13 +30,16 @@ void UISkillSlot::Widgets(Binder& bind) {
     bind.Maybe("textName", textName).Maybe("textDest", textDest).Maybe("textNeedGold", textNeedGold);
     bind.Maybe("imgWealth", imgWealth).Maybe("imgDiable", imgDiable).Maybe("imgOn", imgOn);
     bind.Maybe("imgOff", imgOff).Maybe("btnSkillInfo", btnSkillInfo).Maybe("btnStren", btnStren);
-    bind.Maybe("canvasAlpha", canvasAlpha).Maybe("levelUpEffect", levelUpEffect).Maybe("slotAttach", slotAttach);
+    bind.Maybe("canvasAlpha", canvasAlpha)
+        .Maybe("levelUpEffect", levelUpEffect)
+        .Maybe("slotAttach", slotAttach);
     bind("isAddShowLv", isAddShowLv)("upFrom", upFrom)("upTo", upTo);
 }
 
 void UISkillSlot::OnCreate() {
     UISlot::OnCreate();
-    SetBtn(btnSkillInfo, [this] { OnClick_SkillInfo(); }, false);
+    SetBtn(
+        btnSkillInfo, [this] { OnClick_SkillInfo(); }, false);
     if (!btnClick && btnStren) {
         SetBtn(btnStren, [this] { OnClick(); });
         SetImgActive(imgOn, true);

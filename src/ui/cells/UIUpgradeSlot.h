@@ -6,7 +6,8 @@
 class ItemSaveData;
 struct ItemRecord;
 
-/// A material with a free text for its count, like "3/10". Opening makes the text white; colour it afterwards.
+/// A material with a free text for its count, like "3/10". Opening makes the text white; colour it
+/// afterwards.
 class UIUpgradeSlot : public UISlot {
 public:
     void Widgets(Binder& bind) override;

@@ -1,15 +1,20 @@
 #include "ui/dialogs/RewardPopups.h"
 
-#include "engine/core/Log.h"
+#include "core/GameText.h"
+#include "ui/dialogs/RewardCommands.h"
+#include "ui/base/UIPopup.h"
 
-void RewardPopups::OpenList(const std::vector<RewardData>&, int32_t) {
-    Log::Missing("UIPopup::OpenRewardListDlg");
+void RewardPopups::OpenList(const std::vector<RewardData>& rewards, int32_t title) {
+    if (UIPopup* popup = UIPopup::Instance()) popup->OpenRewardListDlg(rewards, GetText(title));
 }
 
-void RewardPopups::QueueDetail(const RewardData&, int32_t) {
-    Log::Missing("Command_OpenDetailDlg");
+void RewardPopups::QueueDetail(const RewardData& reward) {
+    if (UIPopup* popup = UIPopup::Instance())
+        popup->getCommand().Add(std::make_shared<Command_OpenDetailDlg>(reward.rewardKind, reward.rewardValue,
+                                                                        reward.rewardCount));
 }
 
-void RewardPopups::QueueList(const std::vector<RewardData>&, int32_t) {
-    Log::Missing("Command_OpenRewardListDlg");
+void RewardPopups::QueueList(const std::vector<RewardData>& rewards, int32_t title) {
+    if (UIPopup* popup = UIPopup::Instance())
+        popup->getCommand().Add(std::make_shared<Command_OpenRewardListDlg>(rewards, GetText(title)));
 }

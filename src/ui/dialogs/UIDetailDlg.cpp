@@ -26,7 +26,8 @@ void UIDetailDlg::Open(const std::shared_ptr<ItemSaveData>& item, const Label& t
     rewardSlot->Open(item);
 }
 
-void UIDetailDlg::Open(const std::shared_ptr<EntitySaveData>& creature, const Label& title, const Label& dest) {
+void UIDetailDlg::Open(const std::shared_ptr<EntitySaveData>& creature, const Label& title,
+                       const Label& dest) {
     OpenWithTexts(title, dest ? *dest : AssetDefine::GetName(eASSET_KIND::entity, creature->tableIdx));
     rewardSlot->Open(creature);
 }

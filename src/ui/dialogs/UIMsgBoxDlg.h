@@ -45,7 +45,7 @@ protected:
 
     Action m_okAction, m_cancelAction;
     Ref<Rect> m_panel;
-    Vec2 m_panelSize;                       ///< as its template has it
+    Vec2 m_panelSize;  ///< as its template has it
 
 private:
     void PlaySound();

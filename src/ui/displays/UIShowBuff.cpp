@@ -30,7 +30,8 @@ void UIShowBuff::Open(const std::shared_ptr<ItemSaveData>& item) {
     ItemSaveData::IsEmpty(item.get()) ? Open(0, 1) : Open(item->getRecord(), item->GetLevel());
 }
 
-void UIShowBuff::Open(const std::shared_ptr<ItemSaveData>& first, const std::shared_ptr<ItemSaveData>& second) {
+void UIShowBuff::Open(const std::shared_ptr<ItemSaveData>& first,
+                      const std::shared_ptr<ItemSaveData>& second) {
     Open(ItemSaveData::IsEmpty(second.get()) ? first : second);
 }
 

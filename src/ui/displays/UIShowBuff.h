@@ -16,7 +16,8 @@ public:
     virtual void Open(const ItemRecord* record, int lv);
     virtual void Open(const std::shared_ptr<ItemSaveData>& item);
     /// Shows the second item unless that is empty.
-    virtual void Open(const std::shared_ptr<ItemSaveData>& first, const std::shared_ptr<ItemSaveData>& second);
+    virtual void Open(const std::shared_ptr<ItemSaveData>& first,
+                      const std::shared_ptr<ItemSaveData>& second);
     void OpenSample() override;
     /// Asks the player to choose a buff.
     void SetInitText();

@@ -38,7 +38,7 @@ public:
     void SetEntityCreate(std::shared_ptr<EntityCreate> create) { m_entityCreate = std::move(create); }
     Entity* getEntity() const;
 
-    float size = 100;  ///< at 100, a unit of the creature's drawing is one of the canvas
+    float size = 100;                       ///< at 100, a unit of the creature's drawing is one of the canvas
     Ref<SceneObject> attach, effectAttach;  ///< the widget itself, unless its template has them
     Ref<SceneObject> effect;
 

@@ -6,8 +6,8 @@ class RawImage;
 class Texture;
 
 /// A living creature that a camera of its own draws into a picture, so that it takes the size of the widget.
-/// The camera and the creature stand in "targetObj", which the widget moves to a place of its own far from the
-/// screen: no other widget's camera sees them, and no list around the widget clips them.
+/// The camera and the creature stand in "targetObj", which the widget moves to a place of its own far from
+/// the screen: no other widget's camera sees them, and no list around the widget clips them.
 class UIShowEntityRT : public UIShowEntity {
 public:
     void Widgets(Binder& bind) override;

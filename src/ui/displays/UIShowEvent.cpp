@@ -10,7 +10,9 @@ void UIShowEvent::Widgets(Binder& bind) {
 }
 
 void UIShowEvent::ResetData() {
-    const auto isRunning = [](const EventContentRecord* event) { return event->m_systemTime.IsEnableSystemTime(); };
+    const auto isRunning = [](const EventContentRecord* event) {
+        return event->m_systemTime.IsEnableSystemTime();
+    };
     const auto events = TableMgr::Instance()->eventContentTable->GetRecords(indexList);
     SetImgActive(objEvent, std::ranges::any_of(events, isRunning));
 }

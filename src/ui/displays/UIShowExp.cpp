@@ -56,7 +56,8 @@ void UIShowExp::Open(const std::shared_ptr<ItemSaveData>& item) {
 
 void UIShowExp::Open(const std::shared_ptr<EntitySaveData>& creature) {
     if (creature)
-        Open(creature->GetLevel(), EntitySaveData::GetMaxLevel(), creature->GetCurExp(), creature->GetMaxExp());
+        Open(creature->GetLevel(), EntitySaveData::GetMaxLevel(), creature->GetCurExp(),
+             creature->GetMaxExp());
 }
 
 void UIShowExp::Open(const EntityRecord*) {

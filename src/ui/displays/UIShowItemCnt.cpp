@@ -17,5 +17,6 @@ void UIShowItemCnt::OnCreate() {
 void UIShowItemCnt::ResetData() {
     const auto item = SaveData_Inven::Instance()->GetSaveData_ItemIdx(itemIdx);
     SetText(textDest, Util::GetGoldText_T1(ItemSaveData::IsEmpty(item.get()) ? 0 : item->count));
-    if (const ItemRecord* record = TableMgr::Instance()->itemTable->GetRecord(itemIdx)) SetIcon(icon, record->icon);
+    if (const ItemRecord* record = TableMgr::Instance()->itemTable->GetRecord(itemIdx))
+        SetIcon(icon, record->icon);
 }

@@ -29,7 +29,8 @@ void UIShowSetIcon::Open(const ItemRecord* record) {
     SetColor(icons.front(), kLit);
 }
 
-void UIShowSetIcon::Open(const std::shared_ptr<EntitySaveData>& wearer, const std::shared_ptr<ItemSaveData>& item) {
+void UIShowSetIcon::Open(const std::shared_ptr<EntitySaveData>& wearer,
+                         const std::shared_ptr<ItemSaveData>& item) {
     Open();
     const ItemRecord* record = item ? item->getRecord() : nullptr;
     const SetRecord* set = record ? record->getSetRecord() : nullptr;

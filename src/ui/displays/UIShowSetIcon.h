@@ -15,7 +15,8 @@ public:
     /// Shows this item alone, without activating the widget.
     virtual void Open(const ItemRecord* record);
     /// The item and the pieces of its set that the creature wears are lit; the others are dark.
-    virtual void Open(const std::shared_ptr<EntitySaveData>& wearer, const std::shared_ptr<ItemSaveData>& item);
+    virtual void Open(const std::shared_ptr<EntitySaveData>& wearer,
+                      const std::shared_ptr<ItemSaveData>& item);
     void OpenSample() override;
 
     std::vector<Ref<Image>> icons;

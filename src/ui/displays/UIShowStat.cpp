@@ -14,7 +14,10 @@ Color UIShowStat::ColorOfChange(float before, float after) {
 }
 
 void UIShowStat::Widgets(Binder& bind) {
-    bind.Maybe("textAtk", textAtk).Maybe("textDef", textDef).Maybe("textHp", textHp).Maybe("textSpd", textSpd);
+    bind.Maybe("textAtk", textAtk)
+        .Maybe("textDef", textDef)
+        .Maybe("textHp", textHp)
+        .Maybe("textSpd", textSpd);
 }
 
 void UIShowStat::Open() {
@@ -59,7 +62,8 @@ void UIShowStat::SetColor(Color color) {
     for (auto [stat, text] : MainStats()) SetTextColor(text, color);
 }
 
-void UIShowStat::SetColor(const std::shared_ptr<ItemSaveData>& pre, const std::shared_ptr<ItemSaveData>& cur) {
+void UIShowStat::SetColor(const std::shared_ptr<ItemSaveData>& pre,
+                          const std::shared_ptr<ItemSaveData>& cur) {
     for (auto [stat, text] : MainStats())
         SetTextColor(text, ColorOfChange(pre ? pre->GetStat(stat) : 0, cur ? cur->GetStat(stat) : 0));
 }
@@ -74,6 +78,7 @@ std::vector<std::pair<eSTAT, Text*>> UIShowStat::MainStats() const {
 }
 
 void UIShowStat::ShowStats(const std::vector<StatData>& stats, int lv) {
-    for (auto [stat, text] : MainStats()) SetText(text, Util::GetGoldText_T1(StatData::GetStatData(stat, lv, stats)));
+    for (auto [stat, text] : MainStats())
+        SetText(text, Util::GetGoldText_T1(StatData::GetStatData(stat, lv, stats)));
     SetText(textSpd, Util::GetGoldText_T1(StatData::GetStatData(eSTAT::atkSpd, lv, stats)));
 }

@@ -84,7 +84,9 @@ void UIShowStatSlot::ApplyColor(float other, float value) {
 
 void UIShowStatSlot::SetStatValue(eSTAT stat, float value, float baseValue) {
     const bool isRate = stat == eSTAT::criRate || stat == eSTAT::dodgeRate || stat == eSTAT::cri_dmg;
-    const auto write = [isRate](float number) { return isRate ? PercentText(number) : Util::GetGoldText_T1(number); };
+    const auto write = [isRate](float number) {
+        return isRate ? PercentText(number) : Util::GetGoldText_T1(number);
+    };
     const float bonus = baseValue > 0 ? value - baseValue : 0;
     const std::string text = write(stat == eSTAT::cri_dmg ? value + 1000 : value);  // on top of a whole hit
     SetText(textValue, bonus > 0 ? Format("{0} <color=#65FF00>(+{1})</color>", text, write(bonus)) : text);
@@ -119,9 +121,11 @@ void UIShowStatSlot_TotalAtk::Open(const std::shared_ptr<EntitySaveData>& creatu
     ShowPower(creature.get(), &changeItemList);
 }
 
-void UIShowStatSlot_TotalAtk::ShowPower(const EntitySaveData* creature, const SaveList<ItemSaveData>* changeItemList) {
+void UIShowStatSlot_TotalAtk::ShowPower(const EntitySaveData* creature,
+                                        const SaveList<ItemSaveData>* changeItemList) {
     Open();
     if (!creature) return;
     SetText(textTitle, GetText(kTextCombatPower));
-    SetText(textValue, Util::GetGoldText_T1(Define::GetEntityTotalAtk(*creature, changeItemList, isDefenceStat)));
+    SetText(textValue,
+            Util::GetGoldText_T1(Define::GetEntityTotalAtk(*creature, changeItemList, isDefenceStat)));
 }

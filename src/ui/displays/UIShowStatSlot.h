@@ -20,8 +20,9 @@ public:
     virtual void Open(const std::shared_ptr<EntitySaveData>& creature, eSTAT stat = eSTAT::none,
                       const std::shared_ptr<ItemSaveData>& affectItem = nullptr);
     /// What the stat would be with other equipment, in the colour of the change.
-    virtual void Open(const std::shared_ptr<EntitySaveData>& creature, const SaveList<ItemSaveData>& changeItemList,
-                      eSTAT stat = eSTAT::none, const std::shared_ptr<ItemSaveData>& affectItem = nullptr);
+    virtual void Open(const std::shared_ptr<EntitySaveData>& creature,
+                      const SaveList<ItemSaveData>& changeItemList, eSTAT stat = eSTAT::none,
+                      const std::shared_ptr<ItemSaveData>& affectItem = nullptr);
     virtual void Open(const EntityRecord* record, int lv, eSTAT stat = eSTAT::none);
     virtual void Open(const ItemRecord* record, int lv, eSTAT stat = eSTAT::none);
     void OpenSample() override;

@@ -12,7 +12,8 @@ void UIShowWealth::Widgets(Binder& bind) {
 
 void UIShowWealth::OnCreate() {
     Watch<SaveData_Wealth>();
-    SetBtn(btnShopOpen, [this] { OnClick_Shop(); }, isSound);
+    SetBtn(
+        btnShopOpen, [this] { OnClick_Shop(); }, isSound);
 }
 
 void UIShowWealth::ResetData() {

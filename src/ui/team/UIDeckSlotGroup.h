@@ -8,7 +8,8 @@ class UIDeckSlotGroup : public UIBase {
 public:
     void Widgets(Binder& bind) override;
     using UIBase::Open;
-    void Open(const std::shared_ptr<DeckSaveDataGroup>& team, std::function<void(UIDeckSlot*)> clickAction = {});
+    void Open(const std::shared_ptr<DeckSaveDataGroup>& team,
+              std::function<void(UIDeckSlot*)> clickAction = {});
     void OpenSample() override;
 
     /// Returns the first cell that holds this creature, or null.

@@ -17,7 +17,8 @@ void UIDeckTabGroup::Widgets(Binder& bind) {
 }
 
 void UIDeckTabGroup::OnCreate() {
-    slotList_Tab = {nullptr, Attach_Tab, "UI/Slot/UIDeckTabSlot", [this](UIDeckTabSlot* tab) { OnClick_Tab(tab); }};
+    slotList_Tab = {nullptr, Attach_Tab, "UI/Slot/UIDeckTabSlot",
+                    [this](UIDeckTabSlot* tab) { OnClick_Tab(tab); }};
 }
 
 void UIDeckTabGroup::Open(const StageRecord* record, TabAction action) {

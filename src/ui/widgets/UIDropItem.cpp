@@ -5,8 +5,8 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "state/device/SaveData_Option.h"
-#include "ui/widgets/UIDrop.h"
 #include "ui/displays/UIShowText.h"
+#include "ui/widgets/UIDrop.h"
 
 static const Registered<UIDropItem> registered;
 
