@@ -1,8 +1,8 @@
 #include "ui/dialogs/RewardPopups.h"
 
 #include "core/GameText.h"
-#include "ui/dialogs/RewardCommands.h"
 #include "ui/base/UIPopup.h"
+#include "ui/dialogs/RewardCommands.h"
 
 void RewardPopups::OpenList(const std::vector<RewardData>& rewards, int32_t title) {
     if (UIPopup* popup = UIPopup::Instance()) popup->OpenRewardListDlg(rewards, GetText(title));

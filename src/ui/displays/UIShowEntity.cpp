@@ -20,6 +20,7 @@ void UIShowEntity::Widgets(Binder& bind) {
 }
 
 void UIShowEntity::OnCreate() {
+    m_entityCreate = std::make_shared<Turn2D_EntityCreate_UI>();
     SetEffect(false);
 }
 
@@ -35,10 +36,13 @@ void UIShowEntity::Open(const EntityRecord* record) {
     m_model = ResUtil::Create(record->path);
     if (!m_model) return;
     m_record = record;
-    Log::Missing("Entity::Init");
+    m_entity = m_model->Add<Entity>();
+    m_entity->Init(std::make_shared<EntityData>(eTEAM::user, record, 1), {}, {}, *m_entityCreate);
     ResUtil::SetAttach(m_model, attach);
+    m_model->SetRotation(Quat::AboutUp(180));
     m_model->SetLocalScale(size);
     ResUtil::SetLayer(m_model, ModelLayer());
+    m_entity->getFsm()->SetState(eENTITY_STATE::idle);
 }
 
 void UIShowEntity::OpenSample() {
@@ -46,6 +50,7 @@ void UIShowEntity::OpenSample() {
 }
 
 void UIShowEntity::Delete() {
+    if (m_entity) m_entity->getPanel()->Close();
     if (m_model) m_model->Destroy();
 }
 
@@ -54,10 +59,12 @@ void UIShowEntity::Close() {
     Delete();
 }
 
-void UIShowEntity::UpdateLogic() {}
+void UIShowEntity::UpdateLogic() {
+    if (m_entity) m_entity->UpdateLogic();
+}
 
 Entity* UIShowEntity::getEntity() const {
-    return m_model ? m_model->Get<Entity>() : nullptr;
+    return m_entity;
 }
 
 int UIShowEntity::ModelLayer() const {

@@ -52,6 +52,7 @@ protected:
 private:
     void PlayEffect(Ref<Effect>& fx, const std::string& path, float factor, bool isInFront);
 
+    Ref<Entity> m_entity;
     Ref<Effect> fxPvpTop_Back, fxPvpTop_Front, fxFloorEffect;
     std::shared_ptr<EntityCreate> m_entityCreate;
 };

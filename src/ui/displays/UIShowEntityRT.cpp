@@ -1,5 +1,6 @@
 #include "ui/displays/UIShowEntityRT.h"
 
+#include "battle/creature/Entity.h"
 #include "core/rules/LayerDefine.h"
 #include "engine/gfx/Camera.h"
 #include "engine/gfx/Sprite.h"
@@ -64,8 +65,8 @@ void UIShowEntityRT::SetTargetSpacing_X(float value) {
     if (targetObj) targetObj->SetPosition({value, targetObj->Position().y, targetObj->Position().z});
 }
 
-void UIShowEntityRT::SetSpeed(float) {
-    Log::Missing("EntityAni::SetSpeed");
+void UIShowEntityRT::SetSpeed(float speed) {
+    if (Entity* entity = getEntity()) entity->getAni()->SetSpeed(speed);
 }
 
 int UIShowEntityRT::ModelLayer() const {
