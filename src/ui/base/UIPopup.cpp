@@ -170,9 +170,13 @@ UIMsgBoxDlg* UIPopup::OpenMsg_Withdrawal(Action ok, const std::string&, Action c
 
 bool UIPopup::OpenFullInvenDlg(int count) {
     if (!SaveData_Inven::Instance()->IsFullInven(count)) return false;
+    OpenMsg_BagFull();
+    return true;
+}
+
+void UIPopup::OpenMsg_BagFull() {
     OpenMsg_OkCancel(
         GetText(kTextBagFull), [] { Manager::Instance()->OpenInven(); }, "", GetText(kTextOpenBag));
-    return true;
 }
 
 void UIPopup::OpenChargeDlg(eASSET_KIND kind) {

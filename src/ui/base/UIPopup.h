@@ -108,6 +108,8 @@ public:
 
     /// True when the inventory has no room for so many more items; the player is then asked to open it.
     bool OpenFullInvenDlg(int count);
+    /// Says that the inventory is full and offers to open it.
+    void OpenMsg_BagFull();
     void OpenChargeGold() { OpenChargeDlg(eASSET_KIND::gold); }
     void OpenChargeHeart() { OpenChargeDlg(eASSET_KIND::heart); }
     void OpenChargeDlg(eASSET_KIND kind);

@@ -13,6 +13,10 @@ UISlotListBase::UISlotListBase(ScrollView* scrollRect, std::string slotPath)
     : UISlotListBase(nullptr, scrollRect && scrollRect->Content() ? scrollRect->Content()->Object() : nullptr,
                      std::move(slotPath), scrollRect) {}
 
+void UISlotListBase::ShowEmpty(bool show) {
+    if (m_scrollRect) ResUtil::SetActive(m_scrollRect->Object()->FindPath("empty"), show);
+}
+
 void UISlotListBase::SetScrollValue(float value, eSCROLL_TYPE scrollType) {
     if (!m_scrollRect) return;
     value = Clamp01(value);

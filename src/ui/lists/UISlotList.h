@@ -25,6 +25,9 @@ public:
     void CentorOnSlot(UISlot* slot);
 
 protected:
+    /// Shows or hides the child "empty" of the scroll view, if it has one.
+    void ShowEmpty(bool show);
+
     Ref<SceneObject> m_content;     ///< holds the whole list; may be missing
     Ref<SceneObject> m_attachSlot;  ///< holds the cells
     std::string m_slotPath;
@@ -64,6 +67,7 @@ public:
     template <class OpenSlot>
     void FillCount(int count, OpenSlot open) {
         CloseSlotList();
+        ShowEmpty(count <= 0);
         for (int i = 0; i < count; ++i)
             if (TSlot* slot = GetSlot(i)) open(*slot, i);
     }
