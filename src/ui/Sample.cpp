@@ -25,10 +25,6 @@ std::shared_ptr<ItemSaveData> Sample::Item(eITEM_TYPE type) {
         if (item->isEmpty() || !item->getRecord() || item->getRecord()->itemType != type) continue;
         if (!best || item->titleDataList.size() > best->titleDataList.size()) best = item;
     }
-    if (best) return best;
-    const ItemRecord* record =
-        TableMgr::Instance()->itemTable->Find([&](auto& r) { return r.itemType == type; });
-    if (record) (best = std::make_shared<ItemSaveData>())->SetData(1, record->index, 0, 1, 20, 0, 0, 1);
     return best;
 }
 

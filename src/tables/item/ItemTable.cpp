@@ -54,7 +54,7 @@ float ItemRecord::GetStat(eSTAT stat) const {
 }
 
 const BuffRecord* ItemRecord::getBuffRecord() const {
-    return TableMgr::Instance()->buffTable->GetRecord(buffIdx);
+    return buffIdx > 0 ? TableMgr::Instance()->buffTable->GetRecord(buffIdx) : nullptr;
 }
 
 const SetRecord* ItemRecord::getSetRecord() const {
