@@ -319,7 +319,7 @@ def draw():
     Picture().solid(star(32, 31, 25, 12.5), "gold", 5, 5).gloss("M20 24L28 22.5L31.5 15").save("Etc/Icon_star")
     disc("Etc/Icon_level", "green", "cheer")
 
-    for number, (color, glyph) in enumerate((("sol", "paw"), ("lun", "fish"), ("ter", "grow"), ("un", "blob")), 1):
+    for number, (color, glyph) in enumerate((("sol", "paw"), ("lun", "fish"), ("ter", "grow"), ("un", "blob"), ("gold", "paw")), 1):
         disc(f"Item/piece_Bristle_0{number}", color, glyph)
     Picture().line(box(6, 6, 52, 52, 14), "#A795B8", 4, 0.6).save("UI/UI_Common_AttendanceBox_01")
 
