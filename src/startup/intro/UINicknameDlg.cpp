@@ -23,7 +23,7 @@ constexpr int kMostTamers = 8;
 const Registered<UINicknameDlg> registered;
 
 int LengthOf(const std::string& name) {
-    return static_cast<int>(Unicode::Utf16Length(name));
+    return static_cast<int>(Unicode::Length(name));
 }
 }  // namespace
 
@@ -48,9 +48,9 @@ void UINicknameDlg::Open() {
 }
 
 void UINicknameDlg::ResetData() {
-    const auto& tamers = TableMgr::Instance()->tamerTable->RECORDS;
+    const auto& tamers = TableMgr::Instance()->tamerTable->getRecordList();
     m_slotList.FillCount(std::min(static_cast<int>(tamers.size()), kMostTamers),
-                         [&](UITamerSlot& slot, int i) { slot.Open(&*tamers[i]); });
+                         [&](UITamerSlot& slot, int i) { slot.Open(tamers[i]); });
 }
 
 void UINicknameDlg::OnClick_Slot(UITamerSlot* slot) {
@@ -65,7 +65,7 @@ void UINicknameDlg::OnClick_create() {
         popup->OpenMsg_Ok(GetText(kTextBadName));
     else if (std::string word = TableMgr::Instance()->slangTable->GetSlang(name); !word.empty())
         popup->OpenMsg_Ok(Format("[{0}] {1}", word, GetText(kTextBadWord)), clear);
-    else if (!Util::CheckLangPattern(name, false))
+    else if (!Util::CheckLangPattern(name, true))
         popup->OpenMsg_Ok(GetText(kTextBadWord), clear);
     else
         popup->OpenMsg_OkCancel(Format(GetText(kTextAskName), name), Guard([this] { CreateNickName(); }));

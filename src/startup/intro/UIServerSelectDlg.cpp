@@ -62,8 +62,8 @@ void UIServerSelectDlg::AskNickname() {
 /// Nothing else would report that step, and the tutorial, with its first creatures, would never go on.
 void UIServerSelectDlg::FinishEntering() {
     int32_t next = SaveData_User::Instance()->tutoIdx + 1;
-    const TutoRecord* step = TableMgr::Instance()->tutoTable->GetRecord(next);
-    if (!step || step->openType != eTUTO_OPEN_TYPE::IntroScene) return Close();
+    const TutoTable* steps = TableMgr::Instance()->tutoTable;
+    if (!steps->IsHasRecord(next) || steps->GetRecord(next)->openType != eTUTO_OPEN_TYPE::IntroScene) return Close();
     Send(PacketData_Tuto{next}, [this](eRESULT result) { result == eRESULT::succ ? Close() : OpenRestartBox(); });
 }
 

@@ -1,5 +1,6 @@
 #include "startup/login/LoginState.h"
 
+#include "net/requests/AccountRequests.h"
 #include "state/device/SaveData_Local.h"
 
 void LoginState::SaveLoginKind(eLOGIN_KIND kind) {
@@ -14,11 +15,11 @@ void LoginState::Finish(eRESULT result) {
 }
 
 void LoginState_Server::Enter(const Msg&) {
-    Log::Missing("the request first");
+    SendRequest(PacketData{ePACKET_TYPE::first}, [this](eRESULT result) { m_login.LoginResult(result); });
 }
 
 void LoginState_Server_WidthDraw::Enter(const Msg&) {
-    Log::Missing("the request user_delete");
+    SendRequest(PacketData_UserDelete{}, [this](eRESULT result) { m_login.LoginResult(result); });
 }
 
 void LoginState_LastLogIn::Enter(const Msg&) {

@@ -49,7 +49,7 @@ void Analytics_Attribution::Create(const std::string& nickname, eLOGIN_KIND kind
 }
 
 void Analytics_Attribution::Login() {
-    Log::Missing("Server::getUserIdx");
+    m_sdk->Login(std::to_string(Server::Instance()->getUserIdx()));
     m_sdk->SetUserProperty("nickname", SaveData_User::Instance()->nickName);
 }
 
