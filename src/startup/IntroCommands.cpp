@@ -1,6 +1,7 @@
 #include "startup/IntroCommands.h"
 
 #include "engine/app/App.h"
+#include "net/channel/Server.h"
 #include "startup/UIIntroScene.h"
 #include "startup/intro/UILoginDlg.h"
 #include "startup/intro/UIPatchDlg.h"
@@ -63,6 +64,11 @@ void IntroCommand_Patch::OnPatchResult(bool isSucc) {
 
 void IntroCommand_Login_Platform::Execute() {
     LoginControl::Instance()->Login(eLOGIN_KIND::lastLogin, Guard(&IntroCommand_Login_Platform::ResultLastLogin));
+}
+
+/// A login that the channel has ended with a message alone leaves the player with the dialog, too.
+void IntroCommand_Login_Platform::Update() {
+    if (!m_isComplete && !LoginControl::Instance()->IsBusy() && !Server::Instance()->IsBusy()) OpenDlg();
 }
 
 void IntroCommand_Login_Platform::ResultLastLogin(eRESULT result) {

@@ -69,6 +69,7 @@ class IntroCommand_Login_Platform : public IntroCommand {
 public:
     explicit IntroCommand_Login_Platform(std::string dlgPath) : m_dlgPath(std::move(dlgPath)) {}
     void Execute() override;
+    void Update() override;
 
 protected:
     virtual UILoginDlg* TakeDlg() const;

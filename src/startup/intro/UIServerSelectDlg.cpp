@@ -38,7 +38,7 @@ void UIServerSelectDlg::Open() {
 }
 
 void UIServerSelectDlg::OpenSample() {
-    Open();
+    UIDialog::Open();
     SetText(textServer, GetText(kTextSampleWorld));
 }
 

@@ -1,0 +1,141 @@
+#include "startup/patch/Patch.h"
+
+#include "../GameFixture.h"
+#include "core/TimeUtil.h"
+#include "core/Util.h"
+#include "core/rules/Define.h"
+#include "engine/data/Files.h"
+#include "engine/net/FakeHttp.h"
+#include "engine/res/Bundle.h"
+#include "startup/patch/BundleCache.h"
+
+/// A patch server with the files that the test puts there.
+class PatchTest : public GameFixture {
+protected:
+    PatchTest() : GameFixture({.http = std::make_shared<FakeHttp>()}) {
+        http.answer = [this](const FakeHttp::Request& request) {
+            std::string name = request.url.substr(Define::GetPatchUrl().size());
+            if (!request.file.empty()) downloads.push_back(name);
+            if (!served.contains(name)) return HttpAnswer{.failed = true, .status = 404, .error = "404"};
+            return HttpAnswer{.body = served[name]};
+        };
+    }
+
+    /// Offers a bundle in which the asset "Note" has this text.
+    PatchFile& Offer(const std::string& name, const std::string& note, int32_t size = 100) {
+        served[name] = Bundle::Write({{"Note.txt", note}});
+        auto file = std::make_shared<PatchFile>(name, size, "hash of " + note);
+        file->nameList = {"NOTE"};
+        manifest.SetFile(file);
+        return *file;
+    }
+    bool Check(const std::string& text) {
+        served["version.bytes"] = text;
+        return Outcome([&](Patch::Complete done) { patch->CheckPatch(done); });
+    }
+    bool Check() { return Check(manifest.Encode()); }
+    bool Download() {
+        downloads.clear();
+        return Outcome([&](Patch::Complete done) { patch->DownPatch(done, {}); });
+    }
+    /// What the next start of the application has: the files, and nothing in memory.
+    void Restart() { patch = SceneObject::Create("patch")->Add<Patch>(); }
+    static std::string Note() {
+        auto note = Resources::Load<FileAsset>("note");
+        return note ? note->bytes : "none";
+    }
+
+    using Names = std::vector<std::string>;
+    Log::Capture log;
+    FakeHttp& http = static_cast<FakeHttp&>(App::Http());
+    Patch* patch = Patch::Instance();
+    PatchVersion manifest;
+    std::map<std::string, std::string> served;
+    Names downloads;
+
+private:
+    bool Outcome(const std::function<void(Patch::Complete)>& start) {
+        std::optional<bool> outcome;
+        start([&](bool isSucc) { outcome = isSucc; });
+        Wait(0.25f);
+        return outcome.value();
+    }
+};
+
+TEST_F(PatchTest, OnlyWhatChangedIsCountedAndTransferred) {
+    Offer("a", "first", 1000);
+    Offer("b", "second", 30);
+    ASSERT_TRUE(Check());
+    EXPECT_EQ(patch->GetPatchMegaByte(), 1030);
+    ASSERT_TRUE(Download());
+    EXPECT_EQ(downloads, (Names{"a", "b"}));
+    EXPECT_EQ(Note(), "first") << "the bundle that was loaded first wins";
+
+    Restart();
+    manifest.fileList[1]->fileName = "B";
+    ASSERT_TRUE(Check() && Download());
+    EXPECT_EQ(patch->GetPatchMegaByte(), 0);
+    EXPECT_EQ(downloads, Names{});
+
+    auto shown = Resources::Load<FileAsset>("Note");
+    std::string oldFile = BundleCache::FileOf(*manifest.fileList[0]);
+    Offer("a", "FIRST", 7);
+    ASSERT_TRUE(Check() && Download());
+    EXPECT_EQ(patch->GetPatchMegaByte(), 7);
+    EXPECT_EQ(downloads, Names{"a"});
+    EXPECT_EQ(Note(), "FIRST");
+    EXPECT_EQ(shown->bytes, "first");
+    EXPECT_FALSE(Files::Exists(oldFile));
+}
+
+TEST_F(PatchTest, ABundleThatFailsIsNotInstalledAndTheOthersAre) {
+    Offer("lost", "1", 1);
+    Offer("broken", "2", 20);
+    Offer("../above", "3", 300);
+    Offer("/root", "4", 4000);
+    Offer("good", "5", 50000);
+    served.erase("lost");
+    served["broken"].back() ^= 1;
+    ASSERT_TRUE(Check());
+    EXPECT_FALSE(Download());
+    EXPECT_EQ(downloads, (Names{"lost", "broken", "good"}));
+    EXPECT_EQ(Note(), "5");
+
+    Restart();
+    ASSERT_TRUE(Check());
+    EXPECT_EQ(patch->GetPatchMegaByte(), 4321);
+}
+
+TEST_F(PatchTest, ADamagedCacheIsFetchedAgain) {
+    Files::Write(App::PersistentFolder() + "/PatchVersion.bytes", "{broken");
+    std::string file = BundleCache::FileOf(Offer("a", "first"));
+    ASSERT_TRUE(Check() && Download());
+    Files::Write(file, "damaged");
+    ASSERT_TRUE(Download());
+    EXPECT_EQ(downloads, Names{"a"});
+    EXPECT_EQ(Note(), "first");
+}
+
+TEST_F(PatchTest, SizesAddUpBeyond32BitsWithoutNegativeAndNullEntries) {
+    Offer("a", "1", INT32_MAX);
+    Offer("b", "2", INT32_MAX);
+    Offer("c", "3", -5);
+    manifest.fileList.insert(manifest.fileList.begin(), nullptr);
+    ASSERT_TRUE(Check() && Download());
+    EXPECT_EQ(patch->GetPatchMegaByte(), 2LL * INT32_MAX);
+}
+
+TEST_F(PatchTest, OnlyAReadableManifestTakesEffect) {
+    auto sealed = [](const char* json) { return *Util::Encrypt(json, Define::GetPatchCry()); };
+    for (const std::string& text : Names{"", "<html>", "AAAAAAAAAAA=", sealed("null"), sealed("{\"ip\":")})
+        EXPECT_FALSE(Check(text)) << text;
+    EXPECT_EQ(patch->getPatchVersion(), nullptr);
+
+    ASSERT_TRUE(Check(sealed(R"({"ip": "http://game", "ipType": 2, "language": 2})")));
+    EXPECT_EQ(patch->getPatchVersion()->ip, "http://game");
+    EXPECT_EQ(patch->getPatchVersion()->ipType, eIP_TYPE::review);
+    EXPECT_EQ(TimeUtil::addTime, 28800);
+    ASSERT_TRUE(Check(sealed(R"({"language": 1})")));
+    EXPECT_EQ(TimeUtil::addTime, 32400);
+    EXPECT_TRUE(Download()) << "an empty list is a whole patch";
+}
