@@ -1,0 +1,214 @@
+#include "IntroFixture.h"
+#include "core/GameText.h"
+#include "engine/net/FakeHttp.h"
+#include "engine/res/Bundle.h"
+#include "startup/intro/UILoginDlg.h"
+#include "startup/intro/UIMiniGameDlg.h"
+#include "startup/intro/UINicknameDlg.h"
+#include "startup/intro/UIServerSelectDlg.h"
+#include "startup/patch/Patch.h"
+#include "state/account/SaveData_User.h"
+
+namespace {
+constexpr int32_t kTextNoNetwork = 1011, kTextOutOfService = 1253;
+constexpr int32_t kTextBadName = 1018, kTextAskName = 1019, kTextBadWord = 1230;
+constexpr int32_t kTextChooseLogin = 40503;
+}  // namespace
+
+class IntroTest : public IntroFixture {
+protected:
+    /// Replaces the patch server's answers; the game server stays.
+    void ServePatch(const PatchVersion& manifest, const std::string& bundle = "") {
+        auto& http = static_cast<FakeHttp&>(App::Http());
+        http.answer = [=, others = http.answer](const FakeHttp::Request& request) -> std::optional<HttpAnswer> {
+            if (!request.body.empty()) return others(request);
+            return HttpAnswer{.body = request.file.empty() ? manifest.Encode() : bundle};
+        };
+    }
+    void ReachNaming() {
+        PlayedBefore();
+        OpenIntroAndDownload();
+        Press("btnStart");
+        ReadOn();
+    }
+    void Name(const std::string& name) {
+        Type("nickname", name);
+        Press("btnCreate");
+    }
+};
+
+// The platform
+
+struct LaunchCase {
+    int32_t error, status, text;  ///< no text: the intro goes on
+};
+class LaunchTest : public IntroTest, public testing::WithParamInterface<LaunchCase> {};
+INSTANTIATE_TEST_SUITE_P(, LaunchTest,
+                         testing::Values(LaunchCase{0, 204, 0}, LaunchCase{0, 303, 0},
+                                         LaunchCase{0, 205, kTextOutOfService}, LaunchCase{2004, 200, kTextNoNetwork},
+                                         LaunchCase{7, 200, kTextOutOfService}));
+
+TEST_P(LaunchTest, APlatformOutOfServiceQuitsTheGame) {
+    auto [error, status, text] = GetParam();
+    if (error) platform->FailNext(Call::initialize, error);
+    platform->statusCode = status;
+    OpenIntro();
+    Confirm(text ? text : kTextAskDownload);
+    EXPECT_EQ(App::IsQuitting(), text != 0);
+    EXPECT_EQ(Patch::Instance()->getPatchVersion() == nullptr, text != 0);
+}
+
+TEST_F(IntroTest, OnlyAKickOutQuitsTheGame) {
+    platform->Push("maintenanceSoon");
+    Pass(0.2f);
+    EXPECT_FALSE(App::IsQuitting());
+    platform->Push("transferKickout");
+    Pass(0.2f);
+    EXPECT_TRUE(App::IsQuitting());
+}
+
+// The patch
+
+TEST_F(IntroTest, ManifestAndBundleAreTriedUntilTheyArrive) {
+    ExpectError("HTTP 500");
+    ExpectError("a broken bundle");
+    standIn().faults.Add({.kind = Fault::loseRequest, .path = "version.bytes"});
+    standIn().faults.Add({.kind = Fault::spoil, .path = "version.bytes"});
+    standIn().faults.Add({.kind = Fault::status500, .path = ".bundle"});
+    standIn().faults.Add({.kind = Fault::spoil, .path = ".bundle"});
+    standIn().faults.Add({.kind = Fault::hold, .path = ".bundle"});
+    OpenIntro();
+    for (int32_t text : {kTextAskRetry, kTextAskRetry, kTextAskDownload, kTextAskDownload, kTextAskDownload})
+        Confirm(text);
+    EXPECT_EQ(TextOf("textVersion"), "tv." + App::Version());
+    EXPECT_TRUE(CanPress("card0")) << "the mini-game passes the time";
+    standIn().faults.Release();
+    WaitFor<UILoginDlg>();
+    WaitForClosed<UIMiniGameDlg>();
+}
+
+TEST_F(IntroTest, AChangedTableReachesThePlayerThroughThePatch) {
+    std::string old = GetText(kTextChooseLogin), changed(old.size(), 'z');
+    std::string table = Resources::Load<FileAsset>("Table/StringTable")->bytes;
+    table.replace(table.find(old), old.size(), changed);
+    PatchVersion manifest("today", standIn().Address(), eIP_TYPE::review, eLANGUAGE::korea);
+    manifest.SetFile(std::make_shared<PatchFile>("texts", 2097152 + 1023, "new"));
+    manifest.fileList[0]->nameList = {"Table/StringTable"};
+    ServePatch(manifest, Bundle::Write({{"Table/StringTable.bytes", table}}));
+
+    OpenIntro();
+    See("2,048");
+    EXPECT_EQ(TextOf("textVersion"), "dv." + App::Version());
+    Press("btnOk");
+    See(changed);
+}
+
+TEST_F(IntroTest, RefusingTheDownloadQuits) {
+    OpenIntro();
+    See(kTextAskDownload);
+    PressText(kTextCancel);
+    EXPECT_TRUE(App::IsQuitting());
+}
+
+// Login, terms and world
+
+TEST_F(IntroTest, AFailedLoginEndsAtTheLoginDialog) {
+    PlayedBefore();
+    Order(Fault::result, Id::eC2S_Login, Code::eLogin_Fail);
+    Order(Fault::otherId, Id::eC2S_Login);
+    OpenIntroAndDownload();
+    Press("btnGuestLogin");
+    EXPECT_FALSE(IsShown("btnAppleLogin"));
+    Press("btnGuestLogin");
+    WaitFor<UIServerSelectDlg>();
+    EXPECT_FALSE(Shown<UILoginDlg>());
+}
+
+TEST_F(IntroTest, AManifestForAnotherLanguageDoesNotHangTheLogin) {
+    ExpectError("error url : ");
+    PlayedBefore();
+    ServePatch({"today", standIn().Address(), eIP_TYPE::live, eLANGUAGE::taiwan});
+    OpenIntro();
+    See("300001");
+    Press("btnOk");
+    EXPECT_TRUE(CanPress("btnGuestLogin"));
+    EXPECT_FALSE(Shown<UIMiniGameDlg>()) << "an empty patch leaves no mini-game open";
+}
+
+TEST_F(IntroTest, TheTermsNeedBothTicksAndRefusingThemQuits) {
+    OpenIntroAndDownload();
+    Press("btnFacebookLogin");
+    Press("togAgree_2");
+    EXPECT_FALSE(CanPress("btnAgree"));
+    Press("togAgree_1");
+    EXPECT_TRUE(CanPress("btnAgree"));
+    Press("togAgree_2");
+    EXPECT_FALSE(CanPress("btnAgree"));
+    Press("UIAgreeDlg/btnClose");
+    EXPECT_TRUE(App::IsQuitting());
+    EXPECT_FALSE(SaveData_Local::Instance()->isAgree_1);
+}
+
+TEST_F(IntroTest, HalfAnAccountDoesNotEnterTheLobby) {
+    ExpectError("SendPacket_CharacterInfo_3 Failed");
+    Use("mid");
+    PlayedBefore();
+    Order(Fault::result, Id::eC2S_EnterWorld, Code::eNotFind);
+    Order(Fault::otherId, Id::eC2S_CharacterInfo_3);
+    OpenIntroAndDownload();
+    for (int failures = 0; failures < 2; ++failures) {
+        Press("btnStart");
+        Confirm(kTextAskRetry);
+    }
+    Press("btnStart");
+    WaitForScene("LobbyScene");
+    ExpectInStep();
+}
+
+// The name
+
+TEST_F(IntroTest, ANameIsCheckedBeforeItIsSent) {
+    ReachNaming();
+    const struct {
+        const char* name;
+        std::string message;
+        const char* left;
+    } rows[] = {
+        {"A", GetText(kTextBadName), "A"},
+        {"나는바보", "[바보] " + GetText(kTextBadWord), ""},
+        {"Mo mo", GetText(kTextBadWord), ""},
+        {"<b>Mo", GetText(kTextBadWord), ""},
+        {"😀", GetText(kTextBadWord), ""},  // two units long
+    };
+    for (const auto& [name, message, left] : rows) {
+        Name(name);
+        See(message);
+        Press("btnOk");
+        EXPECT_EQ(TextOf("nickname/text"), left) << name;
+    }
+    EXPECT_EQ(standIn().handled[Id::eC2S_CharacterCreate], 0);
+
+    Order(Fault::result, Id::eC2S_CharacterCreate, Code::eDuplication);
+    Name("Momo");
+    Confirm(kTextAskName);
+    Confirm(kTextBadName);
+    Name("가나다라마바사아자차카");
+    Confirm(kTextAskName);
+    EXPECT_EQ(account().name, "가나다라마바사아자차");
+    WaitForClosed<UINicknameDlg>();
+}
+
+class BrokenNamingTest : public IntroTest, public testing::WithParamInterface<standin::Id> {};
+INSTANTIATE_TEST_SUITE_P(, BrokenNamingTest, testing::Values(standin::Id::eC2S_CharacterInfo_2, standin::Id::eC2S_Tutorial));
+
+TEST_P(BrokenNamingTest, TheIntroStartsAnewAndTheTutorialIsNotLost) {
+    ReachNaming();
+    Order(Fault::result, GetParam(), Code::eNotFind);
+    Name("Momo");
+    Confirm(kTextAskName);
+    Confirm(kTextBackToIntro);
+    EXPECT_EQ(account().tutorialStep, 0);
+    Press("btnStart");
+    EXPECT_EQ(SaveData_User::Instance()->tutoIdx, 1);
+    ExpectInStep();
+}
