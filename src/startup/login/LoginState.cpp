@@ -1,5 +1,6 @@
 #include "startup/login/LoginState.h"
 
+#include "engine/app/App.h"
 #include "net/requests/AccountRequests.h"
 #include "state/device/SaveData_Local.h"
 
@@ -27,4 +28,10 @@ void LoginState_LastLogIn::Enter(const Msg&) {
     if (kind == eLOGIN_KIND::none) return Finish(eRESULT::failed);
     m_login.SetState(eLOGIN_STATE::idle);
     m_login.Login(kind, m_login.getResultAction(), true);
+}
+
+void LoginState_Login_Guest::Update() {
+    m_login.SetUserIdx(App::DeviceId());
+    m_login.SetToken(App::DeviceId());
+    m_login.SetState(eLOGIN_STATE::auth);
 }

@@ -59,3 +59,11 @@ public:
     explicit LoginState_LastLogIn(LoginControl& login) : LoginState(eLOGIN_STATE::login, login) {}
     void Enter(const Msg&) override;
 };
+
+/// Logs in with the device's identifier and no platform. No machine may use it: whoever knows that identifier
+/// would own the account.
+class LoginState_Login_Guest : public LoginState {
+public:
+    explicit LoginState_Login_Guest(LoginControl& login) : LoginState(eLOGIN_STATE::login, login) {}
+    void Update() override;
+};
