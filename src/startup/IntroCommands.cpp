@@ -17,7 +17,10 @@ namespace {
 constexpr int32_t kTextAskRetry = 1010;
 
 std::string VersionLabel(eIP_TYPE type) {
-    return Format(type == eIP_TYPE::test ? "tv.{0}" : type == eIP_TYPE::review ? "dv.{0}" : "v.{0}", App::Version());
+    return Format(type == eIP_TYPE::test     ? "tv.{0}"
+                  : type == eIP_TYPE::review ? "dv.{0}"
+                                             : "v.{0}",
+                  App::Version());
 }
 }  // namespace
 
@@ -44,8 +47,8 @@ void IntroCommand_vc::VersionCheckComplete(bool isSucc) {
     if (isSucc)
         intro->textVersion->SetText(VersionLabel(Patch::Instance()->getPatchVersion()->ipType));
     else
-        intro->popup->OpenMsg_Ok(GetText(kTextAskRetry), Guard(&IntroCommand_vc::Execute), GetText(kTextNotice),
-                                 GetText(kTextOk));
+        intro->popup->OpenMsg_Ok(GetText(kTextAskRetry), Guard(&IntroCommand_vc::Execute),
+                                 GetText(kTextNotice), GetText(kTextOk));
 }
 
 void IntroCommand_Patch::Execute() {
@@ -63,7 +66,8 @@ void IntroCommand_Patch::OnPatchResult(bool isSucc) {
 // Login
 
 void IntroCommand_Login_Platform::Execute() {
-    LoginControl::Instance()->Login(eLOGIN_KIND::lastLogin, Guard(&IntroCommand_Login_Platform::ResultLastLogin));
+    LoginControl::Instance()->Login(eLOGIN_KIND::lastLogin,
+                                    Guard(&IntroCommand_Login_Platform::ResultLastLogin));
 }
 
 /// A login that the channel has ended with a message alone leaves the player with the dialog, too.
@@ -119,7 +123,8 @@ void IntroCommand_Agree::Execute() {
 
 void IntroCommand_RegistPush::Execute() {
     const SaveData_Option* option = SaveData_Option::Instance();
-    PlatformManager::Instance()->RegisterPush(option->isEnablePush, option->isEnablePush_Ad, option->isEnablePush_AdNight);
+    PlatformManager::Instance()->RegisterPush(option->isEnablePush, option->isEnablePush_Ad,
+                                              option->isEnablePush_AdNight);
 }
 
 void IntroCommand_Tuto::Execute() {

@@ -45,7 +45,8 @@ void UIIntroScene::OnCreate() {
 }
 
 void UIIntroScene::OnStart() {
-    if (SaveData_Option::Instance()->getLanguage() != eLANGUAGE::korea) title->Play(std::string("title3"), true);
+    if (SaveData_Option::Instance()->getLanguage() != eLANGUAGE::korea)
+        title->Play(std::string("title3"), true);
     SoundMgr::Instance()->PlayBgm("sound/bgm/intro");
 }
 

@@ -54,9 +54,10 @@ TEST_F(StartJourney, ANewPlayerGetsFromTheLogoToTheFirstBattle) {
     EXPECT_EQ(account().name, "Momo");
     EXPECT_EQ(account().tamer, 3);
     EXPECT_EQ(account().tutorialStep, 1);
-    EXPECT_EQ(AttributionStandIn::Instance()->events,
-              (std::vector<std::string>{"signUp userId nickname=Momo", "login " + std::to_string(account().usn),
-                                        "property nickname=Momo", "tutorial"}));
+    EXPECT_EQ(
+        AttributionStandIn::Instance()->events,
+        (std::vector<std::string>{"signUp userId nickname=Momo", "login " + std::to_string(account().usn),
+                                  "property nickname=Momo", "tutorial"}));
     ExpectInStep();
 }
 

@@ -20,7 +20,8 @@ protected:
     /// Replaces the patch server's answers; the game server stays.
     void ServePatch(const PatchVersion& manifest, const std::string& bundle = "") {
         auto& http = static_cast<FakeHttp&>(App::Http());
-        http.answer = [=, others = http.answer](const FakeHttp::Request& request) -> std::optional<HttpAnswer> {
+        http.answer = [=,
+                       others = http.answer](const FakeHttp::Request& request) -> std::optional<HttpAnswer> {
             if (!request.body.empty()) return others(request);
             return HttpAnswer{.body = request.file.empty() ? manifest.Encode() : bundle};
         };
@@ -45,7 +46,8 @@ struct LaunchCase {
 class LaunchTest : public IntroTest, public testing::WithParamInterface<LaunchCase> {};
 INSTANTIATE_TEST_SUITE_P(, LaunchTest,
                          testing::Values(LaunchCase{0, 204, 0}, LaunchCase{0, 303, 0},
-                                         LaunchCase{0, 205, kTextOutOfService}, LaunchCase{2004, 200, kTextNoNetwork},
+                                         LaunchCase{0, 205, kTextOutOfService},
+                                         LaunchCase{2004, 200, kTextNoNetwork},
                                          LaunchCase{7, 200, kTextOutOfService}));
 
 TEST_P(LaunchTest, APlatformOutOfServiceQuitsTheGame) {
@@ -174,10 +176,8 @@ TEST_F(IntroTest, ANameIsCheckedBeforeItIsSent) {
         std::string message;
         const char* left;
     } rows[] = {
-        {"A", GetText(kTextBadName), "A"},
-        {"나는바보", "[바보] " + GetText(kTextBadWord), ""},
-        {"Mo mo", GetText(kTextBadWord), ""},
-        {"<b>Mo", GetText(kTextBadWord), ""},
+        {"A", GetText(kTextBadName), "A"},    {"나는바보", "[바보] " + GetText(kTextBadWord), ""},
+        {"Mo mo", GetText(kTextBadWord), ""}, {"<b>Mo", GetText(kTextBadWord), ""},
         {"😀", GetText(kTextBadWord), ""},  // two units long
     };
     for (const auto& [name, message, left] : rows) {
@@ -199,7 +199,8 @@ TEST_F(IntroTest, ANameIsCheckedBeforeItIsSent) {
 }
 
 class BrokenNamingTest : public IntroTest, public testing::WithParamInterface<standin::Id> {};
-INSTANTIATE_TEST_SUITE_P(, BrokenNamingTest, testing::Values(standin::Id::eC2S_CharacterInfo_2, standin::Id::eC2S_Tutorial));
+INSTANTIATE_TEST_SUITE_P(, BrokenNamingTest,
+                         testing::Values(standin::Id::eC2S_CharacterInfo_2, standin::Id::eC2S_Tutorial));
 
 TEST_P(BrokenNamingTest, TheIntroStartsAnewAndTheTutorialIsNotLost) {
     ReachNaming();

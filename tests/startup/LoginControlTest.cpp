@@ -39,7 +39,8 @@ private:
 
 TEST_F(LoginControlTest, EachProviderLogsInAndIsTheLastOneThen) {
     EXPECT_EQ(Run(lastLogin), kFailed);
-    for (auto [kind, user] : {std::pair{guest, "guest"}, {google, "google"}, {apple, "appleid"}, {facebook, "facebook"}}) {
+    for (auto [kind, user] :
+         {std::pair{guest, "guest"}, {google, "google"}, {apple, "appleid"}, {facebook, "facebook"}}) {
         for (eLOGIN_KIND way : {kind, lastLogin}) {
             SaveData_Local::Instance()->loginKind = none;
             EXPECT_EQ(Run(way), kSucc) << user;

@@ -28,7 +28,8 @@ protected:
             pages.replace(at, 4, R"("path": "UI/CutScene/UICutSceneContent")");
         CutSceneRecord& script = m_scripts.emplace_back();
         ASSERT_TRUE(FromJson("{\"pageList\": [" + pages + "]}", script)) << pages;
-        if (!UIDialog::IsOpen(dialog)) dialog = UIPopup::Instance()->GetDlg<UICutSceneDlg>(UICutSceneDlg::kPath);
+        if (!UIDialog::IsOpen(dialog))
+            dialog = UIPopup::Instance()->GetDlg<UICutSceneDlg>(UICutSceneDlg::kPath);
         dialog->Open(&script);
     }
     static int Reported() { return std::ranges::count(AttributionStandIn::Instance()->events, "tutorial"); }
@@ -71,12 +72,13 @@ TEST_F(CutSceneTest, APageEndsOnItsOwnBattleEventAlone) {
 
 TEST_F(CutSceneTest, ContentsComeAndGoOnTimeWhileTheGameIsPaused) {
     SaveData_User::Instance()->nickName = "Momo";
-    Play(Format("{{'changeType': 'time', 'lifeTime': 3, 'pauseState': 'pause', 'contentList': ["
-                "{{TALK, 'renderIndex': 2, 'nameIdx': {0}, 'eventList': [{{'eventType': 'hide', 'time': 1}}]}},"
-                "{{TALK, 'renderIndex': 1, 'showDest': false}}, {{'startTime': 1}},"
-                "{{TALK, 'startTime': 2, 'talk': {1}, 'isShowTamerNamae': true}}]}},"
-                "{{'changeType': 'click', 'pauseState': 'play'}}",
-                kTextGuide, kTextGreeting));
+    Play(Format(
+        "{{'changeType': 'time', 'lifeTime': 3, 'pauseState': 'pause', 'contentList': ["
+        "{{TALK, 'renderIndex': 2, 'nameIdx': {0}, 'eventList': [{{'eventType': 'hide', 'time': 1}}]}},"
+        "{{TALK, 'renderIndex': 1, 'showDest': false}}, {{'startTime': 1}},"
+        "{{TALK, 'startTime': 2, 'talk': {1}, 'isShowTamerNamae': true}}]}},"
+        "{{'changeType': 'click', 'pauseState': 'play'}}",
+        kTextGuide, kTextGreeting));
     EXPECT_TRUE(Manager::Instance()->isPause());
     std::vector<SceneObject*> contents = FindAll("UICutSceneContent");
     ASSERT_EQ(contents.size(), 2u);
@@ -94,8 +96,9 @@ TEST_F(CutSceneTest, ContentsComeAndGoOnTimeWhileTheGameIsPaused) {
 }
 
 TEST_F(CutSceneTest, AFadeLeadsToTheNextPageOnceAndLeavesNoCoverForTheNextScript) {
-    Play("{'changeType': 'click', 'isFadeIn': true},"
-         "{'changeType': 'time', 'lifeTime': 3, 'isFadeOut': true, 'isFadeIn': true}");
+    Play(
+        "{'changeType': 'click', 'isFadeIn': true},"
+        "{'changeType': 'time', 'lifeTime': 3, 'isFadeOut': true, 'isFadeIn': true}");
     Press("btnNext");
     Press("btnNext");
     Pass(3.5f);
@@ -110,7 +113,9 @@ TEST_F(CutSceneTest, AFadeLeadsToTheNextPageOnceAndLeavesNoCoverForTheNextScript
 }
 
 TEST_F(CutSceneTest, AShakeDiesDown) {
-    Play("{'contentList': [{TALK, 'eventList': [{'eventType': 'shake_y', 'applyData': 20, 'applySpeed': 4}]}]}");
+    Play(
+        "{'contentList': [{TALK, 'eventList': [{'eventType': 'shake_y', 'applyData': 20, 'applySpeed': "
+        "4}]}]}");
     SceneObject* shaken = FindAll("shake").at(0);
     auto reach = [&] {
         Vec2 most;
@@ -141,8 +146,9 @@ TEST_F(CutSceneTest, APageWithoutItsFrameLetsThePlayerThroughAndWaitsForTheDraw)
 
 TEST_F(CutSceneTest, WhatIsMissingIsSkipped) {
     ExpectError("UI/Lost");
-    Play("{'moveCam': {'IsCameraMove': true, 'Duration': 5}, 'contentList': [{'path': 'UI/Lost'}, {TALK}],"
-         " 'eventList': [{'path': 'UI/Lost'}, {'path': 'UI/CutScene/UICutScenePageEvent'}]}");
+    Play(
+        "{'moveCam': {'IsCameraMove': true, 'Duration': 5}, 'contentList': [{'path': 'UI/Lost'}, {TALK}],"
+        " 'eventList': [{'path': 'UI/Lost'}, {'path': 'UI/CutScene/UICutScenePageEvent'}]}");
     EXPECT_TRUE(IsShown("UICutSceneContent") && IsShown("UICutScenePageEvent")) << "built without a camera";
     Play("");
     EXPECT_FALSE(dialog->isOpen());

@@ -1,6 +1,9 @@
 #include "core/commands/DialogCommands.h"
 
+#include "tables/TableMgr.h"
+#include "tables/text/CutSceneTable.h"
 #include "ui/base/UIPopup.h"
+#include "ui/cutscene/UICutSceneDlg.h"
 
 void Command_Dialog::Execute() {
     UIPopup* popup = UIPopup::Instance();
@@ -25,4 +28,11 @@ UIDialog* Command_OpenNormalDlg::Open(UIPopup& popup) {
 
 UIDialog* Command_OpenIconNotifyDlg::Open(UIPopup& popup) {
     return popup.OpenMsg_icon(m_dest, m_icon, "", m_title);
+}
+
+UIDialog* Command_OpenStoryDlg::Open(UIPopup& popup) {
+    const CutSceneRecord* story = TableMgr::Instance()->storyTable->GetRecord(m_storyIdx);
+    auto* dialog = story ? popup.GetDlg<UICutSceneDlg>(UICutSceneDlg::kPath) : nullptr;
+    if (dialog) dialog->Open(story);
+    return dialog;
 }

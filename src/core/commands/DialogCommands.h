@@ -67,3 +67,14 @@ protected:
 
     std::string m_title, m_dest, m_icon;
 };
+
+/// Plays a cut scene of the story table.
+class Command_OpenStoryDlg : public Command_Dialog {
+public:
+    explicit Command_OpenStoryDlg(int32_t storyIdx) : m_storyIdx(storyIdx) {}
+
+protected:
+    UIDialog* Open(UIPopup& popup) override;
+
+    int32_t m_storyIdx;
+};

@@ -88,11 +88,13 @@ void UINicknameDlg::CreateNickName() {
 void UINicknameDlg::OnResult(eRESULT result) {
     if (result != eRESULT::succ) {
         // A refused name comes with its message. Without one, the character exists but did not arrive whole.
-        if (!UIDialog::IsOpen(UIPopup::Instance()->GetOpenDlg<UIMsgBoxDlg>())) UIServerSelectDlg::OpenRestartBox();
+        if (!UIDialog::IsOpen(UIPopup::Instance()->GetOpenDlg<UIMsgBoxDlg>()))
+            UIServerSelectDlg::OpenRestartBox();
         return;
     }
     UIIntroScene* intro = UIIntroScene::Instance();
-    auto* server = intro ? dynamic_cast<UIServerSelectDlg*>(intro->GetOpenedDlg(UIServerSelectDlg::kPath)) : nullptr;
+    auto* server =
+        intro ? dynamic_cast<UIServerSelectDlg*>(intro->GetOpenedDlg(UIServerSelectDlg::kPath)) : nullptr;
     if (server) {
         server->Close();
         if (server->IsTuto())

@@ -36,8 +36,9 @@ void UIPatchDlg::OpenSample() {
 
 void UIPatchDlg::OpenDownPopup() {
     std::string size = Util::GetGoldText(Patch::Instance()->GetPatchMegaByte() / kKilobyte);
-    UIPopup::Instance()->OpenMsg_OkCancel(Format(GetText(kTextAskDownload), size), Guard([this] { DownPatch(); }),
-                                          GetText(kTextNotice), {}, {}, [] { Manager::Instance()->Quit(); });
+    UIPopup::Instance()->OpenMsg_OkCancel(Format(GetText(kTextAskDownload), size),
+                                          Guard([this] { DownPatch(); }), GetText(kTextNotice), {}, {},
+                                          [] { Manager::Instance()->Quit(); });
 }
 
 void UIPatchDlg::DownPatch() {

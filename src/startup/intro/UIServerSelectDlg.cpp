@@ -63,8 +63,10 @@ void UIServerSelectDlg::AskNickname() {
 void UIServerSelectDlg::FinishEntering() {
     int32_t next = SaveData_User::Instance()->tutoIdx + 1;
     const TutoTable* steps = TableMgr::Instance()->tutoTable;
-    if (!steps->IsHasRecord(next) || steps->GetRecord(next)->openType != eTUTO_OPEN_TYPE::IntroScene) return Close();
-    Send(PacketData_Tuto{next}, [this](eRESULT result) { result == eRESULT::succ ? Close() : OpenRestartBox(); });
+    if (!steps->IsHasRecord(next) || steps->GetRecord(next)->openType != eTUTO_OPEN_TYPE::IntroScene)
+        return Close();
+    Send(PacketData_Tuto{next},
+         [this](eRESULT result) { result == eRESULT::succ ? Close() : OpenRestartBox(); });
 }
 
 void UIServerSelectSlot::Widgets(Binder& bind) {
