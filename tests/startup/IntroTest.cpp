@@ -163,7 +163,7 @@ TEST_F(IntroTest, HalfAnAccountDoesNotEnterTheLobby) {
         Confirm(kTextAskRetry);
     }
     Press("btnStart");
-    WaitForScene("LobbyScene");
+    WaitForClosed<UIServerSelectDlg>();
     ExpectInStep();
 }
 

@@ -88,7 +88,6 @@ Routine Patch::FetchManifest() {
 
     std::optional<PatchVersion> version = answer->failed ? std::nullopt : PatchVersion::Decode(answer->body);
     if (!version) co_return Finish(false);
-    std::erase(version->fileList, nullptr);
     m_updatePatchVersion = std::make_shared<PatchVersion>(std::move(*version));
     TimeUtil::addTime = GetAddTime();
     Finish(true);

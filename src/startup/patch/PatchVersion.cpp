@@ -44,7 +44,12 @@ std::string PatchVersion::Encode() const {
 std::optional<PatchVersion> PatchVersion::Decode(std::string_view text) {
     std::optional<std::string> json = Util::Decrypt(text, Define::GetPatchCry());
     if (!json) return std::nullopt;
-    if (PatchVersion version; FromJson(*json, version)) return version;
+    if (std::optional<Json> root = Json::Parse(*json); root && root->IsObject()) {
+        Json::Array files = (*root)["fileList"].Items();
+        std::erase_if(files, std::mem_fn(&Json::IsNull));  // the reader would refuse the whole list
+        (*root)["fileList"] = std::move(files);
+        if (PatchVersion version; JsonReader(*root).Root(version)) return version;
+    }
     Log::Error("null == PatchVersion");
     return std::nullopt;
 }
