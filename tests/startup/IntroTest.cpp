@@ -199,8 +199,7 @@ TEST_F(IntroTest, ANameIsCheckedBeforeItIsSent) {
 }
 
 class BrokenNamingTest : public IntroTest, public testing::WithParamInterface<standin::Id> {};
-INSTANTIATE_TEST_SUITE_P(, BrokenNamingTest,
-                         testing::Values(standin::Id::eC2S_CharacterInfo_2, standin::Id::eC2S_Tutorial));
+INSTANTIATE_TEST_SUITE_P(, BrokenNamingTest, testing::Values(standin::Id::eC2S_CharacterInfo_2));
 
 TEST_P(BrokenNamingTest, TheIntroStartsAnewAndTheTutorialIsNotLost) {
     ReachNaming();

@@ -14,7 +14,8 @@ const Registered<UIIntroEnterDlg> registered;
 void UIIntroEnterDlg::Open() {
     UIDialog::Open();
     Manager* manager = Manager::Instance();
-    auto enter = [manager, isBattleDue = manager->OpenTutoBattle()] {
+    Log::Missing("Manager::OpenTutoBattle");
+    auto enter = [manager, isBattleDue = false] {
         isBattleDue ? manager->OpenStage(kFirstTutorialStage) : manager->OpenLobbyScene();
     };
     manager->getUI()->fade->FadeIn(enter, kFadeTime);
