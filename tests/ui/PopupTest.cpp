@@ -2,6 +2,7 @@
 #include "battle/turn/Turn2D_SceneLogic.h"
 #include "core/commands/BasicCommands.h"
 #include "engine/input/Input.h"
+#include "engine/net/FakeHttp.h"
 #include "engine/ui/Button.h"
 #include "screens/lobby/UILobbyScene.h"
 #include "ui/base/UIPopup.h"
@@ -94,7 +95,11 @@ TEST_F(PopupTest, EveryTouchIsAnsweredWhereItIs) {
 }
 
 TEST_F(PopupTest, TheBackKeyAsksBeforeItLeavesTheGame) {
-    Open("UIIntroScene");
+    // The intro waits for its manifest, and so opens no box of its own.
+    static_cast<FakeHttp&>(App::Http()).answer = [](const FakeHttp::Request&) { return std::nullopt; };
+    Scene::Load("IntroScene");
+    app.Step(kFrame);
+    popup = UIPopup::Instance();
     PressBack();
     EXPECT_EQ(Top(), "ui/popup/uinormaldlg");
     PressBack();

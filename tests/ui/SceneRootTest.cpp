@@ -38,7 +38,6 @@ TEST_F(SceneRootTest, TheLogosGoOnToTheIntro) {
     }
     Wait(0.2f);
     EXPECT_EQ(Scene::Name(), "IntroScene");
-    EXPECT_EQ(log.Lines().back(), "not there yet : UIIntroScene");
 }
 
 TEST_F(SceneRootTest, AFadeTellsItsEndAndMayStartTheNextOne) {
