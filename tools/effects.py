@@ -83,7 +83,7 @@ def impact(look, power=1.0):
 
 
 def slashes(look):
-    return [throw("Streak", color, size=size, turn=turn, grow=1.5, life=0.32, fadeOut=0.6)
+    return [throw("Cut", color, size=size, turn=turn, grow=1.5, life=0.32, fadeOut=0.6)
             for color, size in ((look.deep, 3.0), (look.light, 2.5)) for turn in (-40, 220)]
 
 
@@ -150,8 +150,8 @@ def boss_aura():
     return [
         throw("Rune", "#FF3A5AC0", y=0, z=0, scale=[1, 0.3, 1], size=3.2, spin=40, life=2.4, fadeIn=0.4, **endless),
         throw("Glow", "#C8184890", y=1.3, z=0, size=5, life=2.4, fadeIn=0.5, **endless),
-        throw("Flame", "#FF3A5AA0", y=0.3, z=0, colorEnd="#6A1FB080", burst=0, rate=14, area=[2.4, 0.3], angle=90,
-              speed=[1.2, 2.4], size=[0.5, 0.9], grow=0.3, life=[0.8, 1.3], fadeIn=0.2, **endless),
+        throw("Flame", "#FF3A5AA0", y=0.3, z=0, colorEnd="#6A1FB080", burst=0, rate=24, area=[3.2, 0.3], angle=90,
+              speed=[1.6, 3.2], size=[0.6, 1.0], grow=0.4, life=[0.8, 1.3], fadeIn=0.2, **endless),
     ]
 
 
