@@ -37,6 +37,14 @@ void StackCommand::Add(std::shared_ptr<Command> command) {
     if (command) m_commands.push_back(std::move(command));
 }
 
+void StackCommand::AddBottom(std::shared_ptr<Command> command) {
+    if (command) m_commands.insert(m_commands.begin(), std::move(command));
+}
+
+void StackCommand::Remove(const std::shared_ptr<Command>& command) {
+    std::erase(m_commands, command);
+}
+
 void StackCommand::Clear() {
     m_commands.clear();
     m_isActive = false;

@@ -32,7 +32,11 @@ private:
 class StackCommand {
 public:
     int getCount() const { return static_cast<int>(m_commands.size()); }
+    /// Null if it is empty.
+    std::shared_ptr<Command> getTop() const { return m_commands.empty() ? nullptr : m_commands.back(); }
     void Add(std::shared_ptr<Command> command);
+    void AddBottom(std::shared_ptr<Command> command);
+    void Remove(const std::shared_ptr<Command>& command);
     void Clear();
     void Execute();
     /// The next update pops one command, however often this was asked before.

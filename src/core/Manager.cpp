@@ -16,7 +16,7 @@
 #include "engine/ui/Text.h"
 #include "net/channel/HttpServer.h"
 #include "net/chat/SocketMgr.h"
-#include "screens/lobby/AlarmGroup.h"
+#include "screens/lobby/alarms/AlarmGroup.h"
 #include "startup/platform/PlatformManager.h"
 #include "startup/platform/PluginMgr.h"
 #include "state/device/SaveData_Option.h"
@@ -141,15 +141,6 @@ void Manager::SetCamControl(CameraControl* camera) {
 SceneLogic* Manager::GetSceneLogic() const {
     if (SceneLogic* turns = GetLogic<Turn2D_SceneLogic>()) return turns;
     return GetLogic<Def2D_SceneLogic>();
-}
-
-bool Manager::getIsProgressTuto() const {
-    Log::Missing("Manager::getIsProgressTuto");
-    return false;
-}
-
-void Manager::OpenInven() {
-    Log::Missing("Manager::OpenInven");
 }
 
 // Scenes

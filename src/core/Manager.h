@@ -22,6 +22,9 @@ class UIDataMgr;
 class UILoading;
 class UIScene;
 class WeaponMgr;
+enum class eSTAGE_TYPE;
+enum class eTUTO_BATTLE_STATE;
+enum class eTUTO_OPEN_TYPE;
 struct PvpCharInfo;
 struct StageRecord;
 
@@ -80,8 +83,32 @@ public:
     void SetPvpTarget(std::shared_ptr<PvpCharInfo> target) { m_pvpCharInfo = std::move(target); }
     UICutSceneDlg* getCutSceneDlg() const { return m_tutoDlg; }
 
-    /// A tutorial is open.
-    bool getIsProgressTuto() const;
+    // The tutorial (ManagerTutorial.cpp).
+
+    /// Opens the next step's cut scene if it belongs to that screen. Returns whether it did.
+    bool CheckTuto(eTUTO_OPEN_TYPE type);
+    /// Opens the screen's help pages if the player has not seen them. Always returns false.
+    bool CheckLocalTuto(eTUTO_OPEN_TYPE type);
+    /// Whether the first battle is due. It opens nothing.
+    bool OpenTutoBattle() const;
+    void Event_Tuto(eTUTO_BATTLE_STATE state);
+    bool IsPlayTutorial() const;
+    bool getIsProgressTuto() const { return IsPlayTutorial(); }
+
+    // Entering a stage (ManagerStageRules.cpp). A check that fails tells the player why.
+
+    /// The stage's start modes: the account's level, and who may be in the team.
+    bool CheckMod(const StageRecord* record);
+    bool CheckMod(int32_t index);
+    /// Whether today's plays of the stage's type are used up.
+    bool IsUseCashDia(const StageRecord* record);
+    /// Whether the inventory has room for the rewards. A stage without rewards is refused silently.
+    bool CheckInven_Stage(const StageRecord* record);
+    /// The same, and whether the stage before is cleared.
+    bool CheckStageEnterCondition(const StageRecord* record);
+    /// The name of an adventure's difficulty; empty for other types.
+    static std::string GetStageType_Str(eSTAGE_TYPE type);
+    /// Opens the inventory tab; leaves a battle by turns for it.
     void OpenInven();
 
     /// Ends a pause, sets the normal speed and clears creatures, effects and projectiles away.

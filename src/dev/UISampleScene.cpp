@@ -5,14 +5,16 @@
 #include "engine/core/Time.h"
 #include "engine/res/Template.h"
 #include "engine/ui/Canvas.h"
+#include "screens/lobby/UILobbyDlg.h"
 #include "ui/base/UIFade.h"
 #include "ui/base/UIPopup.h"
+#include "ui/lists/UITabGroup.h"
 
 static const Registered<UISampleScene> registered;
 static const bool opens = (Gallery::Opener() = UISampleScene::Show, true);
 
 void UISampleScene::OnCreate() {
-    UIScene::OnCreate();
+    UILobbyScene::OnCreate();
     if (fade) fade->Close();
 }
 
@@ -30,6 +32,9 @@ SceneObject* UISampleScene::Show(const std::string& path) {
 
 void UISampleScene::Open(const std::string& path) {
     popup->getDlgPool()->Clear();
+    for (const PoolObject<UIDialog>& entry : getDlgPool()->getActiveList())
+        if (entry.model) entry.model->Object()->Destroy();
+    getCommand().Clear();
     if (m_shown) m_shown->Destroy();
     m_path = path;
     m_shown = nullptr;
@@ -40,13 +45,35 @@ void UISampleScene::Open(const std::string& path) {
         m_shown = object;
         return nullptr;  // it is no dialog
     });
-    if (dialog) {
+    if ((dialog = Place(dialog))) {
         m_shown = dialog->Object();
         dialog->OpenSample();
     } else if (m_shown) {
         if (m_shown->Get<Canvas>()) m_shown->SetParent(nullptr);
         Fill(*m_shown);
     }
+}
+
+/// Sets the bars for the dialog. A screen of the lobby is made anew in the lobby's own pool.
+UIDialog* UISampleScene::Place(UIDialog* dialog) {
+    using enum UIDialog::eLOBBY_BARS;
+    const auto bars = dialog && !m_path.starts_with("UI/Gallery/") ? dialog->lobbyBars : none;
+    SetActiveTopMenu(bars != none);
+    SetActiveNaviBar(bars == both);
+    SetCustomWealth(false, 0);
+    if (bars == none && !dynamic_cast<UILobbyDlg*>(dialog)) return dialog;
+
+    int tab = kTabHome;
+    const std::pair<const char*, int> pages[] = {{DlgPath::kPost, kTabPost},
+                                                 {DlgPath::kQuest, kTabQuest},
+                                                 {DlgPath::kInven, kTabInven},
+                                                 {DlgPath::kGuildMain, kTabGuild},
+                                                 {DlgPath::kGuildSelect, kTabGuild}};
+    for (const auto& [path, index] : pages)
+        if (Resources::Fold(path) == Resources::Fold(m_path)) tab = index;
+    tabGroup->SetSelect(tab, false);
+    popup->getDlgPool()->Clear();
+    return TakeDlg(m_path);
 }
 
 /// A widget fills those below it itself.
@@ -59,10 +86,11 @@ void UISampleScene::Fill(SceneObject& object) {
 }
 
 void UISampleScene::UpdateLogic() {
-    UIScene::UpdateLogic();
+    UILobbyScene::UpdateLogic();
     for (MonoBase* widget : m_widgets)
         if (widget && widget->isOpen()) widget->UpdateLogic();
-    bool isEmpty = m_shown && !m_shown->IsActive() && popup->getDlgPool()->getActiveList().empty();
+    bool isEmpty = m_shown && !m_shown->IsActive() && popup->getDlgPool()->getActiveList().empty() &&
+                   getDlgPool()->getActiveList().empty();
     m_closed = isEmpty ? m_closed + Time::Delta() : 0;
     if (m_closed > 0.5f) Open(std::string(m_path));
 }

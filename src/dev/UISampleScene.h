@@ -1,18 +1,21 @@
 #pragma once
-#include "ui/base/UIScene.h"
+#include "screens/lobby/UILobbyScene.h"
 
 /// Where templates are looked at, alone and with sample values (see MonoBase::OpenSample): by `./run screen`,
-/// `./run pictures` and the test that opens them all.
-class UISampleScene : public UIScene {
+/// `./run pictures` and the test that opens them all. It is a lobby without its home page, and shows the
+/// lobby's bars with the pages that leave room for them.
+class UISampleScene : public UILobbyScene {
 public:
     /// In place of the last one; null when there is no such template. Dialogs are opened from their pool.
     static SceneObject* Show(const std::string& path);
 
     void OnCreate() override;
+    void OnStart() override {}
     void UpdateLogic() override;
 
 private:
     void Open(const std::string& path);
+    UIDialog* Place(UIDialog* dialog);
     void Fill(SceneObject& object);
 
     std::string m_path;

@@ -108,6 +108,8 @@ TEST(AppTest, APreviewFollowsItsTemplateWhileItIsEdited) {
     for (const char* sub : {"/UI/Dlg", "/Scene"}) fs::create_directories(folder + sub);
     std::ofstream(folder + "/Scene/SampleScene.json")
         << R"({ "children": [{ "type": "canvas", "class": "UISampleScene", "children": [
+               { "name": "attachDlg", "children": [{ "name": "naviBar" }, { "name": "topBar" }] },
+               { "name": "tabGroup", "class": "UIRetryTabGroup" }, { "name": "btnChat", "type": "button" },
                { "name": "popup", "class": "UIPopup" } ] }] })";
     auto save = [&](const std::string& text, int second) {
         std::ofstream(file) << text;

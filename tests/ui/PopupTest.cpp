@@ -23,8 +23,10 @@ protected:
     void Open(const std::string& root) {
         Write("Scene/Page",
               "{'children': [{'name': 'Camera', 'type': 'camera', 'sees': 'UI'},"
-              "{'name': 'UI', 'from': 'UI/Frame/Scene', 'class': '" +
-                  root + "', 'children': [{'name': 'btnPause', 'type': 'button', 'at': 'topRight'}]}]}");
+              "{'name': 'UI', 'from': '" +
+                  std::string(root == "UILobbyScene" ? "UI/Frame/Lobby" : "UI/Frame/Scene") +
+                  "', 'class': '" + root +
+                  "', 'children': [{'name': 'btnPause', 'type': 'button', 'at': 'topRight'}]}]}");
         Resources::Forget("Scene/Page");
         Scene::Load("Page");
         app.Step(kFrame);
@@ -113,6 +115,7 @@ TEST_F(PopupTest, TheBackKeyAsksBeforeItLeavesTheGame) {
 
 TEST_F(PopupTest, TheBackKeyGoesBackThroughTheLobby) {
     Open("UILobbyScene");
+    app.Step(kFrame);  // the lobby starts
     int reopened = 0;
     Manager::Instance()->GetUI<UILobbyScene>()->getCommand().Add(
         std::make_shared<Command_Callback>([&] { ++reopened; }));
@@ -125,6 +128,8 @@ TEST_F(PopupTest, TheBackKeyGoesBackThroughTheLobby) {
     EXPECT_EQ(reopened, 0);
     PressBack();
     EXPECT_EQ(reopened, 1) << "then the last page";
+    PressBack();
+    EXPECT_TRUE(UILobbyScene::Instance()->isOpen(DlgPath::kHome)) << "then the home page";
     PressBack();
     EXPECT_EQ(Top(), "ui/popup/uinormaldlg") << "and at last it asks";
 }

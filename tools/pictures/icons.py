@@ -324,6 +324,7 @@ def draw():
     Picture().line(box(6, 6, 52, 52, 14), "#A795B8", 4, 0.6).save("UI/UI_Common_AttendanceBox_01")
 
     buttons()
+    menu()
     island()
     ranks()
     # the same drawings under the names that items have
@@ -337,6 +338,26 @@ def gift(color, tie):
     return p.line("M32 17C28 6 14 4 14 11S26 17 32 17C38 17 50 18 50 11S36 6 32 17Z", tie, 5.5).gloss(
         "M11 20.5H21", 3
     )
+
+
+def menu():
+    """The tabs of the lobby's bar, and the home page's buttons that no table names."""
+    p = Picture().solid(box(14, 27, 36, 29, 4), "cream", 4).solid("M6 31L32 7L58 31Z", "red", 3, 5)
+    p.flat(box(26, 39, 12, 18, 5), "wood").gloss("M15 24L28 12").save("Menu/home")
+    p = Picture().solid("M18 9H46A12 12 0 0 1 58 21V34A12 12 0 0 1 46 46H31L18 56V46A12 12 0 0 1 6 34V21A12 12 0 0 1 18 9Z", "sky", 4)
+    p.line("M25 22C25 14 39 14 39 22C39 27 32 27 32 32", "#fff", 5).flat(circle(32, 40, 3), "#fff")
+    p.gloss("M10.5 23A10 10 0 0 1 17 14").save("Menu/contact")
+    p = Picture().solid(box(6, 14, 52, 37, 6), "cream", 4).line("M10 19L32 37L54 19", "#C08A58", 3.5)
+    p.solid(heart(32, 36, 9), "red", 2, 1).save("Menu/post")
+    p = Picture().solid(box(13, 10, 38, 43, 3), "cream", 4)
+    for y in (5, 48):
+        p.solid(box(8, y, 48, 8, 4), "wood", 2, 2)
+    p.solid(star(32, 31, 13, 6.5), "gold", 2, 2).save("Menu/quest")
+    p = Picture().solid("M32 5L55 13V30C55 43 45 52 32 57C19 52 9 43 9 30V13Z", "green", 4)
+    p.put(SIGN["paw"].replace('"C"', '"#fff"'), (10, 8), 0.69).gloss("M14 27V17L24 13").save("Menu/guild")
+    p = Picture().solid(box(17, 36, 9, 19, 4), "wood", 3, 2).solid("M20 23L49 9V51L20 39Z", "gold", 4)
+    p.solid(box(6, 22, 17, 18, 6), "red", 3, 2).solid(box(47, 7, 8, 46, 4), "red", 3, 2)
+    p.gloss("M28 24L41 18").save("Menu/notice")
 
 
 def buttons():

@@ -10,7 +10,7 @@ namespace {
 constexpr int32_t kTextGuildGone = 1021045;
 
 void OpenHome() {
-    Log::Missing("UILobbyScene::OpenTabDlg");
+    if (UILobbyScene* lobby = UILobbyScene::Instance()) lobby->OpenTabDlg(UILobbyScene::kTabHome, true);
 }
 }  // namespace
 

@@ -5,3 +5,9 @@ UIDialog* PoolObjectGroup_UI::Get(const std::string& path, const AddComponentAct
     if (dialog) dialog->Object()->SetActive(false);
     return dialog;
 }
+
+UIDialog* PoolObjectGroup_UI::FindActive(const std::string& path) const {
+    for (const PoolObject<UIDialog>& entry : getActiveList())
+        if (entry.model && entry.IsFrom(path)) return entry.model;
+    return nullptr;
+}

@@ -13,6 +13,7 @@ static const Registered<UIDialog> registered;
 void UIDialog::Widgets(Binder& bind) {
     std::vector<Ref<SceneObject>> panels;
     bind("btnClose", btnClose)("panel", panels)("DisableNaviBar", DisableNaviBar)("tweenKind", tweenKind);
+    bind("lobbyBars", lobbyBars);
     panels.insert(panels.begin(), Object());
     tweeners.clear();
     for (SceneObject* panel : panels)

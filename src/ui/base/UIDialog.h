@@ -9,6 +9,8 @@ class UIDialog : public UIBase {
 public:
     /// A dialog of the second kind closes by its tweens in reverse.
     enum class eTWEEN_KIND { normal, tween };
+    /// Which of the lobby's bars a dialog leaves room for. It covers the others.
+    enum class eLOBBY_BARS { none, top, both };
 
     void Widgets(Binder& bind) override;
     void OnCreate() override;
@@ -31,6 +33,7 @@ public:
     void ShowWealth(bool show);
 
     bool DisableNaviBar = false;  ///< the lobby's bar hides while it is open
+    eLOBBY_BARS lobbyBars = eLOBBY_BARS::none;
     eTWEEN_KIND tweenKind = eTWEEN_KIND::normal;
     std::vector<Ref<Tween>> tweeners;
     std::vector<Ref<Button>> btnClose;

@@ -53,12 +53,6 @@ UIDialog* UIPopup::OpenDlg(const std::string& path) {
     return dialog;
 }
 
-UIDialog* UIPopup::GetOpenedDlg(const std::string& path) const {
-    for (const PoolObject<UIDialog>& entry : m_dlgPool->getActiveList())
-        if (entry.model && entry.IsFrom(path)) return entry.model;
-    return nullptr;
-}
-
 void UIPopup::AllClose() {
     auto dialogs = m_dlgPool->getActiveList();  // closing one may open others, which stay
     for (const PoolObject<UIDialog>& entry : dialogs)
@@ -86,10 +80,7 @@ void UIPopup::EscapeUpdate() {
             battle->btnPause->Invoke();
     } else if (last) {
         Dismiss(*last);
-    } else if (auto* lobby = manager->GetUI<UILobbyScene>(); lobby && lobby->getCommand().getCount() > 0) {
-        lobby->CloseAllDlg();
-        lobby->getCommand().Pop(true);
-    } else {
+    } else if (auto* lobby = manager->GetUI<UILobbyScene>(); !lobby || !lobby->OnBackKey()) {
         OpenExitDlg();
     }
 }

@@ -30,20 +30,15 @@ public:
     /// The dialog, closed, for the caller to open; null when it is no T.
     template <class T>
     T* GetDlg(const std::string& path) {
-        auto* dialog = dynamic_cast<T*>(m_dlgPool->Get(path));
-        if (!dialog) Log::Error(" null == " + TypeName<T>());
-        return dialog;
+        return PoolObjectGroup_UI::As<T>(m_dlgPool->Get(path));
     }
     UIDialog* OpenDlg(const std::string& path);
     /// The first one of that path that is open or was until the last update.
-    UIDialog* GetOpenedDlg(const std::string& path) const;
+    UIDialog* GetOpenedDlg(const std::string& path) const { return m_dlgPool->FindActive(path); }
     /// The first that is a T and of no class that derives from it.
     template <class T>
     T* GetOpenDlg() const {
-        for (const PoolObject<UIDialog>& entry : m_dlgPool->getActiveList())
-            if (UIDialog* dialog = entry.model; dialog && typeid(*dialog) == typeid(T))
-                return static_cast<T*>(dialog);
-        return nullptr;
+        return m_dlgPool->FindActive<T>();
     }
     /// As if the player closed each of them.
     void AllClose();

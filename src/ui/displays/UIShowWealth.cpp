@@ -23,7 +23,7 @@ void UIShowWealth::ResetData() {
 void UIShowWealth::OnClick_Shop() {
     if (showKind != eASSET_KIND::gold && showKind != eASSET_KIND::heart) return;
     if (UILobbyScene::Instance())
-        Log::Missing("UILobbyScene::OpenChargeDlg");
+        UILobbyScene::Instance()->OpenChargeDlg(showKind);
     else if (UIPopup* popup = UIPopup::Instance())
         popup->OpenChargeDlg(showKind);
 }

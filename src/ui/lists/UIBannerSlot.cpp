@@ -31,3 +31,7 @@ void UIBannerSlot::ShowMoveTweener(Vec3 from, float duration) {
     scrollTweener->SetDuration(duration);
     scrollTweener->Restart();
 }
+
+void UIBannerSlot::SetScrollMoveFinish(std::function<void()> action) {
+    if (scrollTweener) scrollTweener->finished.Add(std::move(action));
+}

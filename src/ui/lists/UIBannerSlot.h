@@ -14,6 +14,12 @@ public:
     const BannerRecord* getRecord() const { return m_record; }
     /// Slides the banner from there to where it belongs.
     void ShowMoveTweener(Vec3 from, float duration);
+    /// The same from `yPos` above or below.
+    void ShowMoveTweener(bool isUp, float yPos, float duration) {
+        ShowMoveTweener({0, isUp ? yPos : -yPos, 0}, duration);
+    }
+    /// Adds to what happens at the end of each slide.
+    void SetScrollMoveFinish(std::function<void()> action);
 
     Ref<TweenPosition> openTweener, scrollTweener;
 

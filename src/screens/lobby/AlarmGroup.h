@@ -1,4 +1,0 @@
-#pragma once
-
-/// The rules by which red dots light up.
-class AlarmGroup {};

@@ -1,0 +1,62 @@
+#include "screens/lobby/LobbyCommands.h"
+
+#include "core/GameText.h"
+#include "screens/lobby/UILobbyScene.h"
+#include "tables/TableMgr.h"
+#include "tables/base/RewardData.h"
+#include "tables/item/RewardGroupTable.h"
+#include "tables/shop/ShopTabTable.h"
+#include "ui/base/UIPopup.h"
+
+namespace {
+constexpr int32_t kTextDetails = 282;
+}
+
+UIDialog* Command_Reopen::Open(UIPopup&) {
+    UILobbyScene* lobby = UILobbyScene::Instance();
+    return lobby ? m_open(*lobby) : nullptr;
+}
+
+Command_OpenDlg_Lobby_pe::Command_OpenDlg_Lobby_pe(std::string path)
+    : Command_Reopen([path](UILobbyScene& lobby) { return lobby.OpenDlg(path); }) {}
+
+std::shared_ptr<Command> Reopen(const std::string& path) {
+    return std::make_shared<Command_OpenDlg_Lobby_pe>(path);
+}
+
+void Command_UIHomeDlg::Execute() {
+    if (UILobbyScene* lobby = UILobbyScene::Instance()) lobby->OpenTabDlg(UILobbyScene::kTabHome, true);
+    m_isFinished = true;
+}
+
+void Command_OpenWebView::Execute() {
+    if (UILobbyScene* lobby = UILobbyScene::Instance()) lobby->OpenWebView();
+}
+
+Command_OpenStampDlg::Command_OpenStampDlg()
+    : Command_Reopen(
+          [](UILobbyScene& lobby) { return lobby.OpenItemShop(eSHOP_TAB::normal, eSHOP_TAB_SUB::stamp); }) {}
+
+UIDialog* Command_OpenNotifyTopDlg::Open(UIPopup&) {
+    Log::Missing("UINotifyTopDlg");  // from "UI/popup/UINotifyTopDlg", opened with m_text and m_seconds
+    return nullptr;
+}
+
+void Command_UIDetailDlg::OpenDlg(const RewardData* reward) {
+    UIPopup* popup = UIPopup::Instance();
+    if (!reward || !popup) return;
+    if (reward->rewardKind != eASSET_KIND::reward)
+        return popup->getCommand().Add(std::make_shared<Command_UIDetailDlg>(*reward));
+    const RewardGroupRecord* group = TableMgr::Instance()->rewardGroupTable->GetRecord(reward->rewardValue);
+    if (!group) return;
+    std::vector<RewardData> lines;
+    for (const RewardData* line : group->GetRewardList()) lines.push_back(*line);
+    popup->OpenRewardListDlg(lines, GetText(kTextDetails));
+}
+
+Command_UIDetailDlg::Command_UIDetailDlg(const RewardData& reward)
+    : m_reward(std::make_shared<RewardData>(reward)) {}
+
+UIDialog* Command_UIDetailDlg::Open(UIPopup& popup) {
+    return popup.OpenDetailDlg(*m_reward);
+}

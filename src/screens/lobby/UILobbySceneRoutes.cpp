@@ -1,0 +1,280 @@
+#include "engine/app/App.h"
+#include "engine/core/EnumName.h"
+#include "net/requests/GuildRequests.h"
+#include "screens/lobby/UILobbyScene.h"
+#include "startup/platform/PlatformSdk.h"
+#include "state/account/SaveData_User.h"
+#include "state/shop/SaveData_Gacha.h"
+#include "state/social/SaveData_Cragmere.h"
+#include "state/social/SaveData_Guild.h"
+#include "tables/creature/ExpTable.h"
+#include "tables/shop/ShopTabTable.h"
+#include "tables/social/EventPvpTable.h"
+#include "tables/stage/StageTable.h"
+#include "ui/Screen.h"
+#include "ui/base/UIFade.h"
+
+namespace {
+constexpr int32_t kTextIslandClosed = 5000049;
+constexpr float kIslandFadeSeconds = 0.5f;
+}  // namespace
+
+// Gates
+
+bool UILobbyScene::IsCheckLevel(int32_t exp) {
+    if (SaveData_User::Instance()->exp >= exp) return true;
+    int32_t level = TableMgr::Instance()->expTable->GetLevel(eEXP_KIND::user, exp);
+    popup->OpenMsg_Ok(Format(GetText(kTextOpensAtLevel), level));
+    return false;
+}
+
+bool UILobbyScene::CheckAccountLevel(int32_t level) {
+    if (SaveData_User::Instance()->GetLevel() >= level) return true;
+    popup->OpenMsg_Ok(Format(GetText(kTextOpensAtLevel), level));
+    return false;
+}
+
+bool UILobbyScene::CheckOpen(bool isOn) {
+    if (!isOn) popup->OpenMsg_Ok(GetText(kTextNotReady));
+    return isOn;
+}
+
+UIDialog* UILobbyScene::OpenPvpDlg() {
+    if (!IsCheckLevel(EtcInt(kEtcPvpOpenExp)) || !CheckOpen(EtcInt(kEtcPvpOn) > 0)) return nullptr;
+    UIDialog* arena = OpenDlg(DlgPath::kPvp);
+    PushReopen(DlgPath::kPvpSelect);
+    return arena;
+}
+
+bool UILobbyScene::OpenTowerPvpDlg() {
+    if (!IsCheckLevel(EtcInt(kEtcTowerOpenExp)) || !CheckOpen(EtcInt(kEtcTowerOn) > 0)) return false;
+    PushReopen(DlgPath::kPvpSelect);
+    OpenDlg(DlgPath::kTowerPvp);
+    return true;
+}
+
+bool UILobbyScene::OpenEventPvpDlg() {
+    const EventPvpRecord* record = TableMgr::Instance()->eventPvpTable->GetEnableEventPvp();
+    if (!IsCheckLevel(EtcInt(kEtcPvpOpenExp)) || !CheckOpen(EtcInt(kEtcEventPvpOn) > 0 && record))
+        return false;
+    PushReopen(DlgPath::kPvpSelect);
+    OpenEventArena(record);
+    return true;
+}
+
+void UILobbyScene::OpenCragmere(Action fadeInAction) {
+    if (!CheckAccountLevel(EtcInt(kEtcIslandOpenLevel))) return;
+    const SaveData_Cragmere* island = SaveData_Cragmere::Instance();
+    if (island->IsEnterBattle()) {
+        auto enter = [this, fadeInAction] {
+            fade->Close();
+            OpenDlg(DlgPath::kCragmereEnter);
+            if (fadeInAction) fadeInAction();
+        };
+        fade->FadeIn(Guard(enter), kIslandFadeSeconds);
+    } else if (island->getWinData()) {
+        OpenDlg(DlgPath::kCragmereWin);
+    } else {
+        popup->OpenMsg_Ok(GetText(kTextIslandClosed));
+    }
+}
+
+int32_t UILobbyScene::GetNestLevel() {
+    const StageType* nest = TableMgr::Instance()->stageTable->GetStageType(eSTAGE_TYPE::nest);
+    const StageType::StageGroup* group = nest ? nest->GetStageGroup(eSTAGE_TYPE::nest, 1) : nullptr;
+    if (!group || !group->m_FirstRecord) return -1;
+    return std::max(group->m_FirstRecord->GetModValue(eStageMod::level), 0);
+}
+
+void UILobbyScene::OpenNestStageDlg(Action action) {
+    int32_t level = GetNestLevel();
+    if (!CheckOpen(EtcInt(kEtcNestOn) > 0 && level >= 0) || !CheckAccountLevel(level)) return;
+    if (OpenDlg(DlgPath::kNestStage) && action) action();
+}
+
+bool UILobbyScene::IsEnable_Shop() {
+    return EtcInt(kEtcShopOn) > 0;
+}
+
+void UILobbyScene::OpenZeroShop() {
+    if (CheckOpen(IsEnable_Shop())) OpenOldItemShop(eSHOP_TAB::event1);
+}
+
+void UILobbyScene::OnClickGuild() {
+    if (!IsCheckLevel(EtcInt(kEtcGuildOpenExp))) return OpenTabDlg(kTabHome, true);
+    if (SaveData_Guild::Instance()->isJoinGuild()) return OnResult(eRESULT::succ);
+    PacketData_GuildInfo request;
+    request.isReportRefusal = true;
+    Send(std::move(request), &UILobbyScene::OnResult);
+}
+
+void UILobbyScene::OnResult(eRESULT) {
+    m_curDlg =
+        OpenDlg(SaveData_Guild::Instance()->isJoinGuild() ? DlgPath::kGuildMain : DlgPath::kGuildSelect);
+}
+
+// Shortcuts
+
+void UILobbyScene::OpenGacha() {
+    if (SaveData_Gacha::Instance()->isRecevePickupInfo) {
+        OpenDlg(DlgPath::kGacha);
+        return;
+    }
+    PacketData request{ePACKET_TYPE::gacha_info};
+    request.isReportRefusal = true;
+    Send(std::move(request), [this](eRESULT) { OpenDlg(DlgPath::kGacha); });
+}
+
+void UILobbyScene::OpenGachaDlgTab(int, int, int) {
+    OpenDlg(DlgPath::kGacha);
+}
+
+void UILobbyScene::OnResult_Gacha(eRESULT) {
+    m_curDlg = OpenDlg(DlgPath::kGacha);
+}
+
+void UILobbyScene::OpenChatDlg() {
+    Log::Missing("UIChatDlg");  // popup->OpenDlg("UI/Dlg/UIChatDlg")
+}
+
+void UILobbyScene::OpenPublicChat() {
+    if (UILobbyScene* lobby = Instance()) lobby->OpenChatDlg();
+}
+
+void UILobbyScene::OpenWebView() {
+    PlatformSdk::Instance()->OpenContact(Guard([this](int32_t error) {
+        if (error != 0) popup->OpenMsg_Ok(Format("Error code : {0}", error));
+        OpenTabDlg(kTabHome, true);
+    }));
+}
+
+bool UILobbyScene::ClickBanner(eQUICK_MENU quick, const std::string& url, int32_t) {
+    using enum eQUICK_MENU;
+    switch (quick) {
+        case none:
+            if (!url.empty()) App::OpenUrl(url);
+            return false;
+        case adventure:
+        case gangrim_dungeon:
+            OpenDlg(DlgPath::kAdventure);
+            return true;
+        case material_dungeon:
+            OpenDlg(DlgPath::kDaily);
+            return true;
+        case shop:
+            OpenItemShop(eSHOP_TAB::normal);
+            return true;
+        case gacha_shop:
+            OpenGacha();
+            return true;
+        case zero_shop:
+            OpenZeroShop();
+            return true;
+        case attend:
+            OpenDlg(DlgPath::kAttendance);
+            return true;
+        case battle:
+            OpenDlg(DlgPath::kBattleSelect);
+            return true;
+        case attend_ration_month:
+            OpenItemShop(eSHOP_TAB::normal, eSHOP_TAB_SUB::stamp);
+            return true;
+        case realEvent:
+            return true;
+        case eventPvp:
+            return OpenEventPvpDlg();
+        case gacha_zibbet:
+        case gacha_zibbet_dc:
+        case gacha_eqiup:
+        case gacha_eqiup_dc:
+            OpenGachaDlgTab(0, 0, 0);
+            return true;
+        case gacha_event:
+            OpenDlg(DlgPath::kEventGacha);
+            return true;
+        case event_dungeon:
+            OpenDlg(DlgPath::kEventStageSelect);
+            [[fallthrough]];
+        default:
+            Log::Error("none code : " + EnumName(quick));
+            return false;
+    }
+}
+
+void UILobbyScene::AddStageDlgCommand(const StageRecord* stage) {
+    using enum eSTAGE_TYPE;
+    eSTAGE_TYPE type = stage->stageType;
+    if (type >= easy && type <= veryhard)
+        Log::Missing("UIAdventureDlg");  // OpenDlg<UIAdventureDlg>(stage)
+    else if (type >= mon && type <= week)
+        PushReopen(DlgPath::kDaily);
+    else if ((type >= event1 && type <= event5) || type == event_normal)
+        PushReopen(DlgPath::kEventDaily);
+    else if (type == tuto)
+        PushReopen(DlgPath::kAdventure);
+    else if (type == pvp)
+        OpenDlg(DlgPath::kPvp);
+    else if (type == defence)
+        Log::Missing("UIDefAdventureDlg");  // OpenDlg<UIDefAdventureDlg>(stage)
+    else
+        Log::Error("Not Stage type:" + EnumName(type));
+}
+
+// Screens that take arguments
+
+UIDialog* UILobbyScene::OpenItemShop(eSHOP_TAB, eSHOP_TAB_SUB) {
+    Log::Missing("UIItemShopDlg_Renew");  // Open(tab) without a sub-tab, else Open(tab, subTab)
+    return nullptr;
+}
+
+UIDialog* UILobbyScene::OpenOldItemShop(eSHOP_TAB, eSHOP_TAB_SUB) {
+    Log::Missing("UIItemShopDlg");  // Open(tab) without a sub-tab, else Open(tab, subTab)
+    return nullptr;
+}
+
+UIDialog* UILobbyScene::OpenEventArena(const EventPvpRecord*) {
+    Log::Missing("UIEventPvpDlg");  // OpenDlg<UIEventPvpDlg>(record)
+    return nullptr;
+}
+
+UIDialog* UILobbyScene::OpenStageReadyDlg(const StageRecord* stage) {
+    if (stage && stage->stageType == eSTAGE_TYPE::cragmere)
+        Log::Missing("UIStageReadyDlg_Cragmere");  // OpenDlg<UIStageReadyDlg_Cragmere>(stage)
+    else
+        Log::Missing("UIStageReadyDlg_Renew");  // OpenDlg<UIStageReadyDlg_Renew>(stage)
+    return nullptr;
+}
+
+// Topping up
+
+UILobbyScene::Action UILobbyScene::GetChargeEvent(eASSET_KIND kind) {
+    if (kind == eASSET_KIND::gold) return GetChargeEvent(eITEM_TYPE::gold);
+    if (kind == eASSET_KIND::heart) return GetChargeEvent(eITEM_TYPE::heart);
+    return nullptr;
+}
+
+UILobbyScene::Action UILobbyScene::GetChargeEvent(eITEM_TYPE type) {
+    if (type == eITEM_TYPE::gold) return Guard([this] { OpenChargeGold(); });
+    if (type == eITEM_TYPE::heart) return Guard([this] { OpenChargeHeart(); });
+    return nullptr;
+}
+
+void UILobbyScene::OpenChargeDlg(eASSET_KIND kind) {
+    if (kind != eASSET_KIND::cash && kind != eASSET_KIND::point) popup->OpenChargeDlg(kind);
+}
+
+void UILobbyScene::OpenChargeDlg(eITEM_TYPE type) {
+    using enum eITEM_TYPE;
+    if (type == gold || type == heart)
+        Log::Missing("UIExchangeDlg");  // from the popup manager, opened with the item type
+    else if (type != cash && type != packagecoin && type != point)
+        Log::Error("none code : " + EnumName(type));
+}
+
+void UILobbyScene::OpenChargeGold() {
+    OpenChargeDlg(eITEM_TYPE::gold);
+}
+
+void UILobbyScene::OpenChargeHeart() {
+    OpenChargeDlg(eITEM_TYPE::heart);
+}

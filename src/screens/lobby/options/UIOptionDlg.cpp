@@ -1,0 +1,17 @@
+#include "screens/lobby/options/UIOptionDlg.h"
+
+#include "screens/lobby/options/UIOptionTab_Setting.h"
+#include "ui/Screen.h"
+
+static const Registered<UIOptionDlg> registered;
+
+void UIOptionDlg::Widgets(Binder& bind) {
+    UIDialog::Widgets(bind);
+    bind("option", option);
+}
+
+void UIOptionDlg::Open() {
+    UIDialog::Open();
+    option->Open(Guard([this] { OnClick_Close(); }));
+    SoundMgr::Instance()->Play("Sound/fx/pop_up");
+}

@@ -1,0 +1,33 @@
+#include "screens/lobby/options/UIPauseDlg.h"
+
+#include "ui/Screen.h"
+
+static const Registered<UIPauseDlg> registered;
+
+void UIPauseDlg::Widgets(Binder& bind) {
+    UIDialog::Widgets(bind);
+    bind("optionTab", optionTab)("tabGroup", tabGroup);
+}
+
+void UIPauseDlg::OnCreate() {
+    UIDialog::OnCreate();
+    tabGroup->clickTab = [this](UITabBtn* tab) { OnClick_Tab(tab); };
+}
+
+void UIPauseDlg::Open() {
+    UIDialog::Open();
+    tabGroup->SetSelect(0, false);
+    OnClick_Tab(tabGroup->getSelectTab());
+    Manager::Instance()->SetPause(true, true);
+    SoundMgr::Instance()->Play("Sound/fx/pop_up");
+}
+
+void UIPauseDlg::OnClick_Tab(UITabBtn* tab) {
+    for (int i = 0; i < static_cast<int>(optionTab.size()); ++i)
+        i == tab->index ? optionTab[i]->Open() : optionTab[i]->Close();
+}
+
+void UIPauseDlg::OnClick_Close() {
+    UIDialog::OnClick_Close();
+    Manager::Instance()->SetPause(false, true);
+}
