@@ -27,5 +27,3 @@ if(STAND_IN)
   target_link_libraries(standin PRIVATE engine game standin_library standin_sockets)
   add_dependencies(standin assets)
 endif()
-set_source_files_properties(standin/program/main.cpp tests/standin/Caller.cpp PROPERTIES
-  COMPILE_DEFINITIONS ASSETS_BUILT="${ASSETS_BUILT}")

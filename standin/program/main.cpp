@@ -10,6 +10,7 @@
 #include <random>
 
 #include "engine/app/Device.h"
+#include "engine/app/Installation.h"
 #include "engine/app/Window.h"
 #include "engine/res/Resources.h"
 #include "standin/StandIn.h"
@@ -63,7 +64,7 @@ int Serve(const std::string& folder, const std::vector<std::string>& client) {
     for (int signal : {SIGINT, SIGTERM, SIGHUP, SIGCHLD}) sigaddset(&signals, signal);
     pthread_sigmask(SIG_BLOCK, &signals, nullptr);  // before there are threads, which inherit it
 
-    Resources::Begin({ASSETS_BUILT});
+    Resources::Begin(Installation::AssetFolders());
     const auto tables = std::make_shared<TableMgr>();
     tables->Load();
     standin::StandIn standIn({.tables = tables,

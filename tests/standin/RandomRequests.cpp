@@ -26,11 +26,17 @@
 
 namespace {
 using standin::Fault;
+constexpr int kMostFrames = 20'000;
 
 class Sender {
 public:
-    Sender(standin::StandIn& standIn, const std::function<size_t(size_t)>& choose)
-        : m_standIn(standIn), m_me(standIn.account), m_tables(*standIn.options.tables), m_choose(choose) {}
+    Sender(standin::StandIn& standIn, const std::function<size_t(size_t)>& choose,
+           const std::function<void()>& step)
+        : m_standIn(standIn),
+          m_me(standIn.account),
+          m_tables(*standIn.options.tables),
+          m_choose(choose),
+          m_step(step) {}
 
     std::string Run(int count) {
         constexpr void (Sender::*subjects[])() = {&Sender::Stages, &Sender::Creatures, &Sender::Items,
@@ -77,9 +83,9 @@ private:
         record.isReportRefusal = true;
         SendRequest(std::move(record), [outcomes](eRESULT result) { outcomes->push_back(result); });
         auto& server = static_cast<HttpServer&>(*Server::Instance());
-        for (int frames = 0; server.IsBusy() && frames < 100; ++frames) {
+        for (int frames = 0; server.IsBusy() && frames < kMostFrames; ++frames) {
             server.OnReSend();  // the player allows it
-            App::Get().Step(1 / 64.0f);
+            m_step ? m_step() : App::Get().Step(1 / 64.0f);
         }
         m_standIn.faults.Clear();
 
@@ -188,12 +194,14 @@ private:
     standin::Account& m_me;
     const TableMgr& m_tables;
     const std::function<size_t(size_t)>& m_choose;
+    const std::function<void()>& m_step;
     int m_sent = 0;
     std::string m_failure;
 };
 }  // namespace
 
 std::string SendRandomRequests(standin::StandIn& standIn, int count,
-                               const std::function<size_t(size_t)>& choose) {
-    return Sender(standIn, choose).Run(count);
+                               const std::function<size_t(size_t)>& choose,
+                               const std::function<void()>& step) {
+    return Sender(standIn, choose, step).Run(count);
 }

@@ -1,6 +1,7 @@
 #include <thread>
 
 #include "../GameFixture.h"
+#include "RandomRequests.h"
 #include "dev/standin/InStep.h"
 #include "engine/core/Scene.h"
 #include "engine/net/AsioTcp.h"
@@ -28,12 +29,13 @@ protected:
         return tables;
     }
 
+    void Step() {
+        app.Step(1e-5f);  // the game's time must not run away from the stand-in's clock, which stands
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    }
     bool Await(const std::function<bool()>& done) {
         const auto limit = std::chrono::steady_clock::now() + std::chrono::seconds(30);
-        while (!done() && std::chrono::steady_clock::now() < limit) {
-            app.Step(1e-5f);  // the game's time must not run away from the stand-in's clock, which stands
-            std::this_thread::sleep_for(std::chrono::milliseconds(1));
-        }
+        while (!done() && std::chrono::steady_clock::now() < limit) Step();
         return done();
     }
     /// Starts something that calls back with whether it has succeeded, and waits for that.
@@ -53,7 +55,7 @@ protected:
     standin::StandIn standIn;
 };
 
-TEST_F(StandInSocketsTest, TheGamePatchesLogsInBuysAndChatsOverLoopback) {
+TEST_F(StandInSocketsTest, TheGamePatchesLogsInChatsAndPlaysOverLoopback) {
     standIn.Play("rich");
     standin::Sockets sockets(standIn);
     ASSERT_TRUE(sockets.IsListening());
@@ -79,6 +81,11 @@ TEST_F(StandInSocketsTest, TheGamePatchesLogsInBuysAndChatsOverLoopback) {
     SocketMgr::Instance()->Send_Chat(ChatData::eCHAT_TYPE::normal, Server::Instance()->userCSN, 1, "hello",
                                      0);
     EXPECT_TRUE(Await([] { return SaveData_Chat::Instance()->dataList.size() == 2; }));
+
+    // These look at the stand-in only between two requests, while its threads rest.
+    standin::Chance chance(5);
+    const auto choose = [&](size_t limit) { return chance.Between(0, static_cast<int32_t>(limit) - 1); };
+    EXPECT_EQ(SendRandomRequests(standIn, 150, choose, [this] { Step(); }), "");
 
     sockets.With([](standin::StandIn& locked) {
         EXPECT_EQ(locked.complaints, std::vector<std::string>());
