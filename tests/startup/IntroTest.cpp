@@ -199,7 +199,8 @@ TEST_F(IntroTest, ANameIsCheckedBeforeItIsSent) {
 }
 
 class BrokenNamingTest : public IntroTest, public testing::WithParamInterface<standin::Id> {};
-INSTANTIATE_TEST_SUITE_P(, BrokenNamingTest, testing::Values(standin::Id::eC2S_CharacterInfo_2));
+INSTANTIATE_TEST_SUITE_P(, BrokenNamingTest,
+                         testing::Values(standin::Id::eC2S_CharacterInfo_2, standin::Id::eC2S_Tutorial));
 
 TEST_P(BrokenNamingTest, TheIntroStartsAnewAndTheTutorialIsNotLost) {
     ReachNaming();

@@ -14,8 +14,7 @@ const Registered<UIIntroEnterDlg> registered;
 void UIIntroEnterDlg::Open() {
     UIDialog::Open();
     Manager* manager = Manager::Instance();
-    Log::Missing("Manager::OpenTutoBattle");
-    auto enter = [manager, isBattleDue = false] {
+    auto enter = [manager, isBattleDue = manager->OpenTutoBattle()] {
         isBattleDue ? manager->OpenStage(kFirstTutorialStage) : manager->OpenLobbyScene();
     };
     manager->getUI()->fade->FadeIn(enter, kFadeTime);

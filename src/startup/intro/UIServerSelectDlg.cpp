@@ -54,7 +54,7 @@ void UIServerSelectDlg::Result(eRESULT result) {
 }
 
 void UIServerSelectDlg::AskNickname() {
-    Log::Missing("Manager::CheckTuto");  // isTuto is its result for eTUTO_OPEN_TYPE::IntroScene
+    isTuto = Manager::Instance()->CheckTuto(eTUTO_OPEN_TYPE::IntroScene);
     if (UIIntroScene* intro = UIIntroScene::Instance()) intro->OpenDlg("UI/Intro/UINickNameDlg");
 }
 
