@@ -10,7 +10,7 @@ namespace standin {
 /// - "mid" is past the tutorial and the first chapter, at level 10, with eight creatures and a guild.
 /// - "rich" has everything open, plenty of all, the longest names, and rewards waiting everywhere.
 ///
-/// No two of their fields hold the same number, so that a client which mixes two up is found out.
+/// Fields of a kind hold different numbers, so that a client which mixes two up is found out.
 std::optional<Account> MakeSampleAccount(const World& world, const std::string& name);
 
 }  // namespace standin
