@@ -1,6 +1,7 @@
 // The team MP of a side, in both kinds of battle.
 #include <algorithm>
 
+#include "battle/creature/EntityData.h"
 #include "battle/turn/PlayTurnPosGroup.h"
 #include "tables/TableMgr.h"
 #include "tables/base/Etc.h"
@@ -14,6 +15,12 @@ float PlayTurnPosGroup::getMaxMp() const {
 
 void PlayTurnPosGroup::SetMp(float mp) {
     m_mp = std::max(0.0f, std::min(mp, getMaxMp()));
+}
+
+void PlayTurnPosGroup::AddDefMp(Entity* attacker) {
+    if (!attacker) return;
+    const float ofLevel = getLvAddMp() * std::max(0, m_lv - 1);
+    SetMp(m_mp + ofLevel + attacker->getData()->GetStat(eSTAT::mpr, EtcFloat(kEtcAttackMp)));
 }
 
 float PlayTurnPosGroup::getLvAddMp() {
