@@ -1,30 +1,163 @@
 #include "screens/battle/UITurnPlayScene.h"
 
-#include "core/Manager.h"
-#include "engine/res/Template.h"
-#include "engine/ui/Button.h"
-#include "ui/base/UIPopup.h"
+#include "battle/turn/Turn2D_SceneLogic.h"
+#include "engine/anim/Tweens.h"
+#include "screens/battle/fusion/UIEvolve.h"
+#include "screens/battle/hud/UIHpBar.h"
+#include "screens/battle/hud/UIPlay_UserMp.h"
+#include "screens/battle/hud/UIQuickSlotGroup.h"
+#include "screens/battle/hud/UITamerQuickSlot.h"
+#include "screens/battle/hud/UITurnAtkSpdGroup.h"
+#include "screens/battle/hud/UIWaveSlot.h"
+#include "screens/battle/widgets/UIAutoBattle.h"
+#include "state/device/SaveData_Option.h"
+#include "state/social/SaveData_Cragmere.h"
+#include "state/stage/SaveData_Stage.h"
+#include "tables/stage/StageTable.h"
+#include "tables/text/TutoTable.h"
+#include "ui/Screen.h"
+#include "ui/dialogs/UINotifyTopDlg.h"
+#include "ui/displays/UIShowPoint.h"
+#include "ui/panels/UIPanel_FieldEffect.h"
+#include "ui/widgets/UIImgSelect.h"
 
 static const Registered<UITurnPlayScene> registered;
 
-void UITurnPlayScene::Widgets(Binder& bind) {
-    UIScene::Widgets(bind);
-    bind("btnPause", btnPause);
+namespace {
+constexpr int32_t kTextIslandMap = 5100000;
+constexpr float kWaveGaugeSeconds = 1, kRemarkSeconds = 1;
+
+bool AreTamerSkillsOn() {
+    return EtcInt(kEtcTamerSkillsOn) == 1;
 }
 
-void UITurnPlayScene::UpdateLogic() {
-    UIScene::UpdateLogic();
-    if (popup) popup->EscapeUpdate();
+std::string TitleOf(const StageRecord& stage) {
+    const std::shared_ptr<CragmereMapDetail>& map = SaveData_Cragmere::Instance()->detailMap;
+    if (stage.stageType != eSTAGE_TYPE::cragmere || !map) return stage.getName();
+    return Format(GetText(kTextIslandMap), map->m_MapId);
 }
+}  // namespace
+
+UITurnPlayScene::UITurnPlayScene() = default;
+UITurnPlayScene::~UITurnPlayScene() = default;
 
 UITurnPlayScene* UITurnPlayScene::Instance() {
     return Manager::Ask(&Manager::GetUI<UITurnPlayScene>);
 }
 
-void UITurnPlayScene::ShowUI(bool) {
-    Log::Missing("UITurnPlayScene::ShowUI");
+void UITurnPlayScene::Widgets(Binder& bind) {
+    UIPlayScene::Widgets(bind);
+    bind("quickSlotGroup", quickSlotGroup)("tamerQuickSlot", tamerQuickSlot)("userMp", userMp);
+    bind("evolve", evolve)("atkSpdGroup", atkSpdGroup)("hpBar", m_HpBar)("showPoint", showPoint);
+    bind("autoSelect", autoSelect)("btnAuto", btnAuto)("btnGameSpd", btnGameSpd)("textGameSpd", textGameSpd);
+    bind("textWave", textWave)("attchWave", attchWave)("sliderWave", sliderWave)("sliderWave", tweenSlider);
+    bind("fieldEffectText", fieldEffectText)("autoBattle", autoBattle)("battleMsgDlg", battleMsgDlg);
+    bind("showUi", showUiList);
 }
 
-void UITurnPlayScene::ShowFieldEfText(eSET_TYPE) {
-    Log::Missing("UITurnPlayScene::ShowFieldEfText");
+void UITurnPlayScene::OnCreate() {
+    UIPlayScene::OnCreate();
+    evolve->Open();
+    SetBtn(btnAuto, [this] { OnClick_Auto(); });
+    SetBtn(btnGameSpd, [this] { OnClick_GameSpd(); });
+    m_waveSlotList = std::make_unique<UISlotList<UIWaveSlot>>(nullptr, attchWave->Object(), "UI/Slot/UIWaveSlot");
+}
+
+void UITurnPlayScene::Init() {
+    Manager& manager = *Manager::Instance();
+    const StageRecord* stage = manager.getStageRecord();
+    if (!AreTamerSkillsOn()) tamerQuickSlot->Close();
+    if (!stage) return;
+    stage->stageType == eSTAGE_TYPE::guild_raid ? showPoint->Open() : showPoint->Close();
+    ResetWaveSlot();
+    isTuto = manager.CheckTuto(eTUTO_OPEN_TYPE::BattleScene);
+    SetBattleOption();
+    SetText(textWave, TitleOf(*stage));
+    UIAutoBattle::IsOpen(stage) ? autoBattle->Open() : autoBattle->Close();
+}
+
+void UITurnPlayScene::SetBattleOption() {
+    SaveData_Option& option = *SaveData_Option::Instance();
+    if (Manager::Instance()->getStageRecord()->stageType == eSTAGE_TYPE::tuto) {
+        option.isGameSpd = option.isAuto = false;
+        option.gameSpd = 1;
+        option.SetChange(true);
+        EnablePause(false);
+    }
+    SetAuto(option.isAuto);
+    SetGameSpd(option.isGameSpd, textGameSpd);
+}
+
+void UITurnPlayScene::UpdateLogic() {
+    UIPlayScene::UpdateLogic();
+    if (popup) popup->EscapeUpdate();
+    m_HpBar->UpdateLogic();
+    if (tamerQuickSlot->isOpen()) tamerQuickSlot->UpdateLogic();
+    quickSlotGroup->UpdateLogic();
+    userMp->UpdateLogic();
+    evolve->UpdateLogic();
+    atkSpdGroup->UpdateLogic();
+    if (battleMsgDlg->isOpen()) battleMsgDlg->UpdateLogic();
+    if (fieldEffectText->isOpen()) fieldEffectText->UpdateLogic();
+}
+
+// What the battle shows
+
+void UITurnPlayScene::ShowUI(bool show) {
+    for (Tween* tween : showUiList) tween->Play(show);
+    m_isUIShow = show;
+}
+
+void UITurnPlayScene::SetPoint(float point) {
+    if (showPoint->isOpen()) showPoint->SetValue(point);
+}
+
+void UITurnPlayScene::ResetWaveSlot() {
+    const Turn2D_SceneLogic* logic = Turn2D_SceneLogic::instance();
+    if (!logic) return;
+    const int32_t waves = logic->getMaxWave();
+    const eSTAGE_TYPE type = logic->getStageType();
+    if (SaveData_Stage::IsPvpType(type) || waves < 1 || type == eSTAGE_TYPE::guild_raid)
+        return SetImgActive(sliderWave, false);
+
+    tweenSlider->ResetToBeginning();
+    const float width = attchWave->Width(), spacing = width / std::max(waves - 1, 1);
+    m_waveSlotList->FillCount(waves, [&](UIWaveSlot& marker, int i) {
+        marker.Open(i, i == waves - 1);
+        Rect& place = *marker.getRectTr();
+        place.SetAnchoredPosition({spacing * (waves == 1 ? 1 : i) - width / 2, place.AnchoredPosition().y});
+    });
+}
+
+void UITurnPlayScene::ResetWaveUI(float wave, float maxWave) {
+    const float target = maxWave < 1 ? 1 : wave / maxWave;
+    if (target <= 1) tweenSlider->Start(sliderWave->Value(), target, kWaveGaugeSeconds);
+    const std::vector<Ref<UIWaveSlot>>& markers = m_waveSlotList->getSlotList();
+    for (size_t i = 0; i < markers.size(); ++i) markers[i]->SetClear(i < wave);
+}
+
+void UITurnPlayScene::ShowFieldEfText(eSET_TYPE setType) {
+    fieldEffectText->Close();
+    fieldEffectText->SetText(Define::GetZibbetFieldIconPath(setType));
+}
+
+void UITurnPlayScene::OpenBattleMsgDlg(const std::string& text) {
+    if (!battleMsgDlg->isOpen()) battleMsgDlg->Open(text, kRemarkSeconds);
+}
+
+// Auto
+
+bool UITurnPlayScene::isAuto() const {
+    return autoSelect->index != 0;
+}
+
+void UITurnPlayScene::SetAuto(bool isOn) {
+    autoSelect->SetIndex(isOn ? 1 : 0);
+}
+
+void UITurnPlayScene::OnClick_Auto() {
+    SetAuto(!isAuto());
+    SaveData_Option& option = *SaveData_Option::Instance();
+    option.isAuto = isAuto();
+    option.SetChange(true);
 }

@@ -1,0 +1,23 @@
+#pragma once
+#include "ui/base/UIBase.h"
+
+class PlayTurnPosGroup;
+
+/// The MP of the player's team, and the button that raises its level.
+class UIPlay_UserMp : public UIBase {
+public:
+    void Widgets(Binder& bind) override;
+    void OnCreate() override;
+    void UpdateLogic() override;
+
+private:
+    void SetMp(float mp, float maxMp);
+    void ResetMpLvUp(const PlayTurnPosGroup& side);
+    void OnClick_MpLvUp();
+
+    Ref<Image> imgMp;
+    Ref<Text> textMp, textMpLvUp, textNeedMpLvUp;
+    Ref<Button> btnMpLvUp;
+    Ref<SceneObject> effect_loop, effect_click;
+    std::pair<float, int32_t> m_shown{-1, 0};  ///< the MP and the level on the screen
+};

@@ -1,0 +1,44 @@
+#pragma once
+#include "battle/creature/Entity.h"
+#include "screens/battle/hud/UISkillButton.h"
+
+class UICoolTime;
+class UIImgSelect;
+
+/// A creature's button in the skill bar. A tap asks for its active skill, and a swipe up for its evolution.
+/// The button belongs to a place of the formation, and looks its creature up whenever it is redrawn.
+class UIQuickSlot : public UISkillButton {
+public:
+    void Widgets(Binder& bind) override;
+    void OnCreate() override;
+    using UISlot::Open;
+    void Open(int32_t posIdx);
+    void OpenSample() override;
+    void ResetData() override;
+    void ResetCoolTime();
+    void UpdateLogic() override;
+    void OnClick() override;
+
+    /// Whether the creature could be picked to evolve now.
+    bool CheckEvolEffect() const;
+    /// Whether the active skill is ready and wanted, by a tap or by auto. Its cost is not looked at.
+    bool IsSkillWanted() const;
+
+    int32_t getPosIdx() const { return m_posIdx; }
+    void SetPosIdx(int32_t posIdx) { m_posIdx = posIdx; }
+    Entity* getEntity() const { return m_entity; }
+    bool isBattleEvoSelect() const { return imgEvoSelect->IsActive(); }
+    void SetBattleEvoSelect(bool select) { SetImgActive(imgEvoSelect, select); }
+
+private:
+    void ShowDead();
+    void OnMoveUpAction();
+
+    Ref<UICoolTime> cooltime;
+    Ref<UIImgSelect> attri;
+    Ref<SceneObject> imgEvoSelect;
+    EntityRef m_entity;
+    int32_t m_posIdx = -1;  ///< negative in an empty cell
+    bool m_hasEntity = false;  ///< still true in the frame in which the creature is gone
+    bool m_isShort = false;  ///< the cost is shown as more than the team has
+};

@@ -1,0 +1,33 @@
+#include "screens/battle/hud/UISkillButton.h"
+
+#include "battle/skill/SkillData.h"
+#include "ui/Screen.h"
+#include "ui/widgets/UIActiveButton.h"
+
+constexpr Color kGrey{0.5f, 0.5f, 0.5f, 1}, kWhite{1, 1, 1, 1};
+
+void UISkillButton::Widgets(Binder& bind) {
+    UISlot::Widgets(bind);
+    bind("textNeedMp", textNeedMp)("imgColor", imgColor)("imgLock", imgLock);
+    m_activeButton = dynamic_cast<UIActiveButton*>(btnClick.Get());
+}
+
+void UISkillButton::OnCreate() {
+    UISlot::OnCreate();
+    if (m_activeButton) m_activeButton->onPressedAction = Guard([this] { OpenSkillInfo(); });
+}
+
+void UISkillButton::SetDeath(bool isDeath) {
+    SetColor(icon, isDeath ? kGrey : kWhite);
+    SetColor(imgColor, isDeath ? kGrey : kWhite);
+}
+
+void UISkillButton::SetLock(bool isLocked) {
+    SetImgActive(imgLock, isLocked);
+    SetBtnEnable(btnClick, !isLocked);
+}
+
+void UISkillButton::OpenSkillInfo() {
+    if (!m_skillData) return;
+    Log::Missing("UISkillInfoDlg");
+}
