@@ -289,6 +289,6 @@ void PlayTurnPosGroup::ResetEntityBuff() {
 }
 
 void PlayTurnPosGroup::SetBattleEvoEntity(Entity* entity) {
-    if (!entity && m_battleEvoEntity) m_battleEvoEntity->getModel()->StopFx(eENTITY_FX::battle_evo_ready);
+    if (!entity && m_battleEvoEntity) m_battleEvoEntity->getModel()->StopFx(EntityModel::eFX_TYPE::battle_evo_ready);
     m_battleEvoEntity = entity;
 }

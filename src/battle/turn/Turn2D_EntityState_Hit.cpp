@@ -39,17 +39,12 @@ void Turn2D_EntityState_Hit::SettleMp() {
 }
 
 void Turn2D_EntityState_Hit::Update() {
-    EntityFsm& fsm = *m_entity->getFsm();
     if (!m_action || !m_skill) {
         Log::Error(!m_action ? "null == ActionRecord" : "null == skill");
-        return fsm.SetState(eENTITY_STATE::idle);
+        return SetState(eENTITY_STATE::idle);
     }
-    const float time = m_entity->getAni()->GetAniTime();
-    UpdateAttack(time);
-    UpdateEffect(time);
-    UpdateSound(time);
-    UpdateMove(time);
-    if (!IsCarriedOn()) fsm.SetState(eENTITY_STATE::atk_end);
+    UpdateTimeline();
+    if (!IsCarriedOn()) SetState(eENTITY_STATE::atk_end);
 }
 
 bool Turn2D_EntityState_Hit::IsCarriedOn() const {
@@ -61,13 +56,13 @@ bool Turn2D_EntityState_Hit::IsCarriedOn() const {
 void Turn2D_EntityState_Hit::End() {
     EntityState_Hit::End();
     if (Effect* backdrop = std::exchange(m_fx, nullptr)) backdrop->Close();
-    EntityMgr::Instance()->use->UseBuffSkill(m_entity->getAttack()->getTargetList(), m_entity, m_skill);
+    EntityMgr::Instance()->use.UseBuffSkill(m_entity->getAttack()->getTargetList(), m_entity, m_skill);
     if (UITurnPlayScene* hud = UITurnPlayScene::Instance(); hud && !hud->isUIShow()) hud->ShowUI(true);
-    StopListening();
+    m_curEvent.Stop();
 }
 
 void Turn2D_EntityState_Hit::Attack_normal(const ActionAtk& attack) {
-    EntityMgr::Instance()->use->UseSkill(m_entity->getAttack()->getTarget(), m_entity, m_skill, &attack);
+    EntityMgr::Instance()->use.UseSkill(m_entity->getAttack()->getTarget(), m_entity, m_skill, &attack);
 }
 
 void Turn2D_EntityState_Hit::Attack_Spine(const ActionAtk& attack) {
@@ -75,15 +70,8 @@ void Turn2D_EntityState_Hit::Attack_Spine(const ActionAtk& attack) {
 }
 
 void Turn2D_EntityState_Hit::Attack_SelfSpine(const ActionAtk&) {
-    StopListening();
-    m_listenedTo = m_entity->getSpine();
-    if (!m_listenedTo) return;
-    m_curEvent = m_listenedTo->events.Add([this, owner = EntityRef(m_entity)](const auto&, const auto& event) {
+    m_curEvent.Listen(m_entity->getSpine(), [this, owner = EntityRef(m_entity)](const SkeletonEvent& event) {
         if (!owner) return Log::Error("null == owner");
         if (m_actionAtk) owner->getAttack()->SkillAttack_Event(owner->Object(), event, m_skill, m_actionAtk);
     });
-}
-
-void Turn2D_EntityState_Hit::StopListening() {
-    if (Skeleton* skeleton = std::exchange(m_listenedTo, nullptr)) skeleton->events.Remove(m_curEvent);
 }

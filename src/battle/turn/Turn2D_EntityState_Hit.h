@@ -1,8 +1,9 @@
 #pragma once
+#include "base/PooledRef.h"
 #include "battle/creature/EntityState_Hit.h"
+#include "engine/anim/SkeletonListener.h"
 
 class Effect;
-class Skeleton;
 class Weapon;
 
 /// A creature's attack in the turn battle, which earns or costs its team's MP. It ends after its first update
@@ -10,7 +11,6 @@ class Weapon;
 class Turn2D_EntityState_Hit : public EntityState_Hit {
 public:
     using EntityState_Hit::EntityState_Hit;
-    ~Turn2D_EntityState_Hit() override { StopListening(); }
 
     void Enter(const Msg& msg) override;
     void Update() override;
@@ -24,10 +24,8 @@ protected:
 private:
     void SettleMp();
     bool IsCarriedOn() const;
-    void StopListening();
 
-    Ref<Effect> m_fx;  ///< darkens the field behind an active skill
-    WeaponRef m_spineWeapon;
-    Ref<Skeleton> m_listenedTo;
-    int m_curEvent = 0;
+    PooledRef<Effect> m_fx;  ///< darkens the field behind an active skill
+    PooledRef<Weapon> m_spineWeapon;
+    SkeletonListener m_curEvent;
 };

@@ -24,28 +24,21 @@ Quat FacingOf(eTEAM team) {
 }
 
 std::unique_ptr<EntityFsm> Turn2D_EntityCreate_Battle::CreateFsm(Entity* entity) const {
-    auto fsm = std::make_unique<EntityFsm>(entity);
-    fsm->AddFsm(std::make_shared<Turn2D_EntityState_Idle>(entity));
-    fsm->AddFsm(std::make_shared<Turn2D_EntityState_Jump>(entity));
-    fsm->AddFsm(std::make_shared<Turn2D_EntityState_Move>(entity));
-    fsm->AddFsm(std::make_shared<Turn2D_EntityState_Hit>(entity));
-    fsm->AddFsm(std::make_shared<EntityState_HitReady>(entity));
-    fsm->AddFsm(std::make_shared<EntityState_HitEnd>(entity));
-    fsm->AddFsm(std::make_shared<Turn2D_EntityState_BeHit>(entity));
-    fsm->AddFsm(std::make_shared<NpcState_Death>(entity));
-    return fsm;
+    return EntityFsm::With<Turn2D_EntityState_Idle, Turn2D_EntityState_Jump, Turn2D_EntityState_Move,
+                           Turn2D_EntityState_Hit, EntityState_HitReady, EntityState_HitEnd,
+                           Turn2D_EntityState_BeHit, NpcState_Death>(entity);
 }
 
 // Idle
 
 void Turn2D_EntityState_Idle::Enter(const Msg& msg) {
     EntityState::Enter(msg);
-    Play("idle", true);
+    m_entity->PlayAni("idle", true);
     m_entity->SetRot(FacingOf(m_entity->getData()->getTeam()));
 }
 
 void Turn2D_EntityState_Idle::Update() {
-    if (!m_entity->getMove()->isStop()) m_entity->getFsm()->SetState(eENTITY_STATE::move);
+    if (!m_entity->getMove()->isStop()) SetState(eENTITY_STATE::move);
 }
 
 void Turn2D_EntityState_Idle::SetMsg(const Msg& msg) {
@@ -60,7 +53,7 @@ void Turn2D_EntityState_Idle::SetMsg(const Msg& msg) {
 void Turn2D_EntityState_Move::Enter(const Msg& msg) {
     EntityState::Enter(msg);
     m_entity->getAni()->SetSpeed(kMoveAniSpeed);
-    Play("move", true);
+    m_entity->PlayAni("move", true);
     if (const EntityMsg_move* order = AsMove(msg)) {
         m_entity->getMove()->SetMoveSpeed(kMoveSpeed * Define::m_timeScale);
         m_entity->getMove()->Move(order->target);
@@ -68,7 +61,7 @@ void Turn2D_EntityState_Move::Enter(const Msg& msg) {
 }
 
 void Turn2D_EntityState_Move::Update() {
-    if (m_entity->getMove()->isStop()) m_entity->getFsm()->SetState(eENTITY_STATE::idle);
+    if (m_entity->getMove()->isStop()) SetState(eENTITY_STATE::idle);
 }
 
 void Turn2D_EntityState_Move::End() {
@@ -97,12 +90,12 @@ void Turn2D_EntityState_BeHit::Flinch() {
     m_isEndAction = false;
     m_entity->getMove()->Stop();
     m_entity->getAni()->SetSpeed(kFlinchAniSpeed);
-    Play("hit", false);
+    m_entity->PlayAni("hit", false);
 }
 
 void Turn2D_EntityState_BeHit::Update() {
     if (m_entity->getAni()->IsPlay()) return;
-    if (std::exchange(m_isEndAction, true)) m_entity->getFsm()->SetState(eENTITY_STATE::idle);
+    if (std::exchange(m_isEndAction, true)) SetState(eENTITY_STATE::idle);
 }
 
 void Turn2D_EntityState_BeHit::End() {

@@ -1,5 +1,6 @@
 #pragma once
 #include "battle/creature/Entity.h"
+#include "battle/creature/EntityCreate.h"
 #include "battle/creature/EntityStates.h"
 
 /// Creatures are drawn facing left, so those of the player are turned around.

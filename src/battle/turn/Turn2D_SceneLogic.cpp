@@ -47,7 +47,7 @@ const EntityRecord* FindForm(const EntityRecord& record, int32_t addGrade) {
 /// Returns null for a creature that the player doesn't own, such as the result of a fusion.
 std::shared_ptr<EntitySaveData> SaveDataOf(Entity& entity) {
     auto* owned = dynamic_cast<EntityData_User*>(entity.getData());
-    return owned ? owned->m_saveData : nullptr;
+    return owned ? owned->getSaveData() : nullptr;
 }
 
 void RedrawSkillBar() {

@@ -1,6 +1,7 @@
 #include "core/camera/CameraControl_Turn_2D.h"
 
 #include "battle/turn/PlayTurnPosGroup.h"
+#include "battle/turn/Turn2D_SceneLogic.h"
 #include "core/rules/Define.h"
 #include "engine/app/App.h"
 #include "engine/core/Time.h"
@@ -16,6 +17,10 @@ void CameraControl_Turn_2D::Widgets(Binder& bind) {
 
 void CameraControl_Turn_2D::OnCreate() {
     CameraControl::OnCreate();
+    if (const Turn2D_SceneLogic* battle = Turn2D_SceneLogic::instance(); battle && !player && !enemy) {
+        player = battle->playerGroup;
+        enemy = battle->enemyGroup;
+    }
     ResetData();
 }
 

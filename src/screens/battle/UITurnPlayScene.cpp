@@ -18,7 +18,7 @@
 #include "ui/Screen.h"
 #include "ui/dialogs/UINotifyTopDlg.h"
 #include "ui/displays/UIShowPoint.h"
-#include "ui/panels/UIPanel_FieldEffect.h"
+#include "ui/panels/UIPanelText.h"
 #include "ui/widgets/UIImgSelect.h"
 
 static const Registered<UITurnPlayScene> registered;

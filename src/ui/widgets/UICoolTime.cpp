@@ -11,6 +11,7 @@ static const Registered<UICoolTime> registered;
 
 void UICoolTime::Widgets(Binder& bind) {
     bind("imgCooltime", imgCooltime).Maybe("textCooltime", textCooltime).Maybe("flashTweener", flashTweener);
+    bind("format", format);
 }
 
 bool UICoolTime::isCooltimeActive() const {
@@ -51,7 +52,7 @@ void UICoolTime::Show(float amount, float seconds) {
     if (!imgCooltime) return;
     SetCoolTimeActive(true);
     imgCooltime->SetFillAmount(amount);
-    SetText(textCooltime, Format("{0:0.0}", seconds));
+    SetText(textCooltime, Format(format, seconds));
 }
 
 float UICoolTime::getCoolTimeValue() const {

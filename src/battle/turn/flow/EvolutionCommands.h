@@ -35,7 +35,7 @@ private:
     bool IsEffectOpen() const;
 
     const float m_delay;
-    std::vector<Ref<Effect>> m_effectList;
+    std::vector<PooledRef<Effect>> m_effectList;
     float m_time = 0;
     bool m_isAction = true;  ///< nothing is left to do
 };

@@ -62,7 +62,7 @@ bool Turn2D_BattleState::CheckDeathEntity(const EntityList& entities) {
 
 bool Turn2D_BattleState::ApplyBuff(const EntityList& entities) {
     bool hasChanged = false;
-    for (Entity* entity : entities) hasChanged |= EntityMgr::Instance()->use->UseBuff(entity);
+    for (Entity* entity : entities) hasChanged |= EntityMgr::Instance()->use.UseBuff(entity);
     return hasChanged;
 }
 

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "battle/creature/EntityCommands.h"
+#include "core/commands/EntityCommands.h"
 #include "battle/creature/EntityData.h"
 #include "battle/creature/EntityFsm.h"
 #include "battle/turn/PlayTurnPosGroup.h"
@@ -37,7 +37,7 @@ const StageRecord& Stage() {
 }
 
 void SendStartTime() {
-    Server::Instance()->Send(PacketData_StartStageTime{Stage().index}, [](eRESULT result) {
+    SendRequest(PacketData_StartStageTime{Stage().index}, Manager::Instance(), [](eRESULT result) {
         if (result != eRESULT::succ) Log::Error("StageTime Error : " + EnumName(result));
     });
 }

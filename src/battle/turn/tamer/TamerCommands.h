@@ -1,4 +1,5 @@
 #pragma once
+#include "base/PooledRef.h"
 #include "core/commands/DialogCommands.h"
 
 class Effect;
@@ -79,7 +80,7 @@ private:
 
     Ref<PlayTurnPosGroup> m_group;
     bool m_isEvoEffect;
-    Ref<Effect> m_effect;
+    PooledRef<Effect> m_effect;
     float m_time = 0;
     bool m_isFinish = false;
 };

@@ -56,9 +56,8 @@ public:
 
     void Enter(const Msg& msg) override {
         BattleState_TurnDeBuff::Enter(msg);
-        EntityList& waiting = AttackOf(m_logic).getTargetList();
-        if (waiting.empty()) return Log::Error("wrong target");
-        waiting.erase(waiting.begin());
+        TamerAttack& attack = AttackOf(m_logic);
+        attack.getTargetList().empty() ? Log::Error("wrong target") : attack.RemoveFirstTarget();
     }
 
 protected:
@@ -89,7 +88,7 @@ void TamerSkill_FinalAttack::Begin(PlayTurnPosGroup& side, const SkillRecord&) {
         Log::Error("wrong getTargetList.Count");
         return Finish();
     }
-    EntityMgr::Instance()->use->UseSkill_TamerSkill(&side.getTamerAttack(), side.team);
+    EntityMgr::Instance()->use.UseSkill_TamerSkill(&side.getTamerAttack(), side.team);
     m_skillFsm.SetState(eBATTLE_STATE_TURN::turnAttackReady);
 }
 

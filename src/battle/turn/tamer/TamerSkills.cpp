@@ -47,7 +47,7 @@ void DrawCreature(TamerAttack& attack, const SkillRecord& skill) {
 }  // namespace
 
 void TamerSkill_ApplyPotency::Begin(PlayTurnPosGroup& side, const SkillRecord&) {
-    EntityMgr::Instance()->use->UseSkill_TamerSkill(&side.getTamerAttack(), side.team);
+    EntityMgr::Instance()->use.UseSkill_TamerSkill(&side.getTamerAttack(), side.team);
 }
 
 // Other creatures
@@ -137,7 +137,7 @@ void TamerSkill_WaveChange::ChangeWave(PlayTurnPosGroup& side, const SkillRecord
 
     TamerAttack& attack = side.getTamerAttack();
     for (Entity* entity : side.GetFindEntity(skill.skillFindTarget)) attack.AddTarget(entity);
-    EntityMgr::Instance()->use->UseSkill_TamerSkill(&attack, side.team);
+    EntityMgr::Instance()->use.UseSkill_TamerSkill(&attack, side.team);
     ResetHud(side);
 }
 

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "battle/creature/BuffStat.h"
+#include "battle/creature/BuffStatGroup.h"
 #include "battle/creature/EntityData.h"
 #include "battle/creature/EntityMgr.h"
 #include "battle/creature/EntityModel.h"
@@ -139,7 +139,7 @@ void TurnEntity::CreateStageWave(int32_t wave) {
         }
         const EntityRecord* kind = monster.getEntityRecord();
         Entity* entity = Add(*place, std::make_shared<EntityData>(eTEAM::monster, kind, level), false);
-        if (entity && kind->entityKind == eENTITY_KIND::boss) entity->getModel()->PlayFx(eENTITY_FX::boss);
+        if (entity && kind->entityKind == eENTITY_KIND::boss) entity->getModel()->PlayFx(EntityModel::eFX_TYPE::boss);
     }
 }
 

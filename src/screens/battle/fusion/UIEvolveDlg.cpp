@@ -24,8 +24,7 @@ std::shared_ptr<EntityData> FusedData(const EntityRecord* record, const EntityLi
     int32_t level = std::numeric_limits<int32_t>::max();
     for (Entity* entity : ingredients) level = std::min(level, entity->getData()->getLevel());
     auto data = std::make_shared<EntityData>(eTEAM::user, record, level);
-    for (Entity* entity : ingredients)
-        for (const auto& item : entity->getData()->getEquipItemList()) data->getEquipItemList().push_back(item);
+    for (Entity* entity : ingredients) data->AddEquipItems(entity->getData()->getEquipItemList());
     return data;
 }
 }  // namespace

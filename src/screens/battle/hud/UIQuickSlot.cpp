@@ -29,7 +29,7 @@ bool MayEvolve(const EntityRecord& record) {
 
 void UIQuickSlot::Widgets(Binder& bind) {
     UISkillButton::Widgets(bind);
-    bind("cooltime", cooltime)("attri", attri)("imgEvoSelect", imgEvoSelect);
+    bind("cooltime", cooltime)("attri", attri)("imgEvoSelect", imgEvoSelect)("imgShort", imgShort);
 }
 
 void UIQuickSlot::OnCreate() {
@@ -89,9 +89,7 @@ void UIQuickSlot::UpdateLogic() {
     if (!m_hasEntity || !m_skillData) return;
     if (!Entity::IsLife(m_entity)) return ShowDead();
     if (cooltime->isCooltimeActive()) SetSelect(false);
-    const bool isShort = PlayerSide() && PlayerSide()->getMp() < m_skillData->getSkillRecord()->needMp;
-    if (std::exchange(m_isShort, isShort) != isShort)
-        SetTextColor(textNeedMp, Theme::ColorOf(isShort ? "bad" : "light"));
+    SetImgActive(imgShort, PlayerSide() && PlayerSide()->getMp() < m_skillData->getSkillRecord()->needMp);
 
     const bool canEvolve = CheckEvolEffect();
     const std::vector<int32_t>& items = m_entity->getData()->getEntityRecord()->evolutionItemIdx;
@@ -125,5 +123,5 @@ void UIQuickSlot::OnMoveUpAction() {
     if (Entity::IsLife(side->getBattleEvoEntity()) || !MayEvolve(*m_entity->getData()->getEntityRecord()))
         return;
     side->SetBattleEvoEntity(m_entity);
-    m_entity->getModel()->PlayFx(eENTITY_FX::battle_evo_ready);
+    m_entity->getModel()->PlayFx(EntityModel::eFX_TYPE::battle_evo_ready);
 }

@@ -88,5 +88,5 @@ void UITamerDefQuickSlot::ResetData() {
 
 void UITamerDefQuickSlot::OnPressedAction() {
     Log::Info("OnPressedAction");
-    if (m_skillData) EntityMgr::Instance()->use->UseSKill_TamerSkillDef(m_skillData);
+    if (m_skillData) EntityMgr::Instance()->use.UseSKill_TamerSkillDef(m_skillData);
 }
