@@ -4,7 +4,7 @@
 #include "battle/lane/Def2D_SceneLogic.h"
 #include "core/rules/Define.h"
 #include "core/rules/LayerDefine.h"
-#include "screens/battle/UIHpBar.h"
+#include "screens/battle/hud/UIHpBar.h"
 #include "screens/battle/UITurnPlayScene.h"
 #include "state/item/ItemSaveData.h"
 #include "state/item/SaveData_Inven.h"

@@ -80,6 +80,10 @@ public:
 
     // Equipment.
     const SaveList<ItemSaveData>& getEquipItemList() const { return m_equipItemList; }
+    /// The result of a fusion wears what its parts wore.
+    void AddEquipItems(const SaveList<ItemSaveData>& items) {
+        m_equipItemList.insert(m_equipItemList.end(), items.begin(), items.end());
+    }
     virtual void SetEquip(eITEM_EQUIP, int64_t /*slot*/) {}
     virtual std::vector<const BuffRecord*> GetEquipSetBuffRecord() const { return {}; }
     virtual std::vector<EntityBuffStat> GetEquipBuffRecord(eBUFF_TARGET = {}) const { return {}; }

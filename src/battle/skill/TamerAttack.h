@@ -12,6 +12,8 @@ public:
     void Init();
 
     void AddTarget(Entity* target);
+    /// The list must not be empty.
+    void RemoveFirstTarget() { m_targetList.erase(m_targetList.begin()); }
     void ClearTarget() { m_targetList.clear(); }
     /// The first target, or null.
     Entity* getTarget() const;

@@ -44,8 +44,8 @@ void AddTurnMp(eTEAM team, float amount) {
 }
 
 Entity* WeakestFriend(Entity* owner) {
-    Log::Missing("PlayTurnPosGroup::GetTargetFriend");
-    return owner;
+    PlayTurnPosGroup* side = Turn2D_SceneLogic::instance()->GetGroup(owner);
+    return side ? side->GetTargetFriend() : nullptr;
 }
 
 Entity* RowTarget(const PotencyRecord& row, Entity& target, Entity* owner) {

@@ -99,7 +99,7 @@ std::vector<const WaveRecord*> StageRecord::GetWaveGroup() const {
 std::vector<const EntityRecord*> StageRecord::GetMonsterGroup() const {
     std::vector<const EntityRecord*> monsters;
     const Turn2D_SceneLogic* battle = Turn2D_SceneLogic::instance();
-    const WaveRecord* wave = GetWave(waveIdxList, battle ? battle->m_wave - 1 : 0);
+    const WaveRecord* wave = GetWave(waveIdxList, battle ? battle->getWave() - 1 : 0);
     if (!wave) return monsters;
     for (const WaveData& enemy : wave->waveDataList)
         if (const EntityRecord* monster = enemy.getEntityRecord()) monsters.push_back(monster);
