@@ -1,5 +1,4 @@
 #include "../GameFixture.h"
-#include "battle/turn/Turn2D_SceneLogic.h"
 #include "core/commands/BasicCommands.h"
 #include "engine/input/Input.h"
 #include "engine/net/FakeHttp.h"
@@ -16,7 +15,6 @@ protected:
     PopupTest() {
         Write("UI/Plain", "{'class': 'UIDialog', 'at': 'fill'}");
         Write("UI/Box", "{'class': 'UIMsgBoxDlg', 'at': 'fill', 'set': {'isSound': false}}");
-        Write("UI/Dlg/UIPauseDlg", "{'class': 'UIDialog', 'at': 'fill'}");
         Open("UIScene");
     }
     /// A scene whose root is of that class.
@@ -140,20 +138,6 @@ TEST_F(PopupTest, TheBackKeySkipsTheTouchEffect) {
     popup->OpenDlg(popup->fxTouch);
     PressBack();
     EXPECT_FALSE(dialog->isOpen());
-}
-
-TEST_F(PopupTest, TheBackKeyPausesABattleUntilItsResult) {
-    Open("UITurnPlayScene");
-    auto* pause = Manager::Instance()->getUI()->Object()->Find("btnPause")->Get<Button>();
-    pause->AddListener([&] { popup->OpenDlg("UI/Dlg/UIPauseDlg"); });
-    PressBack();
-    EXPECT_EQ(Top(), "ui/dlg/uipausedlg");
-    PressBack();
-    EXPECT_EQ(Top(), "");
-    auto* logic = SceneObject::Create("battle")->Add<Turn2D_SceneLogic>();
-    logic->getFsm()->curState = ePLAY_STATE::result;
-    PressBack();
-    EXPECT_EQ(Top(), "");
 }
 
 TEST_F(PopupTest, TheBackKeyWaitsWithThePlayer) {

@@ -63,6 +63,7 @@ struct CragmereHistory {
 
 /// A map as its own screen shows it.
 struct CragmereMapDetail {
+    CragmereMapDetail() = default;
     explicit CragmereMapDetail(const nsProtocol_HTTP::S2C_Battle_Map_Detail& answer);
 
     void SetZibbet(const nsProtocol_HTTP::ZibbetBasicCommon& zibbet);
@@ -70,12 +71,12 @@ struct CragmereMapDetail {
     bool UseSheild() const;
     std::string getLastShieldTime() const;
 
-    int64_t m_CSN;
-    int32_t m_MapId;
+    int64_t m_CSN = 0;
+    int32_t m_MapId = 0;
     int32_t m_TamerID = 0;  ///< the answer lacks it: the screen takes it from the map list
     std::string m_Name;
-    int32_t m_Lv;
-    int64_t m_UpdateTime, m_shieldTime;  ///< Unix seconds
+    int32_t m_Lv = 0;
+    int64_t m_UpdateTime = 0, m_shieldTime = 0;  ///< Unix seconds
     DateTime m_update, m_shield;
     std::vector<CragmereUserData> _fileUserDatas;
     std::vector<CragmereHistory> _historyList;

@@ -30,6 +30,7 @@ struct PvpZibbetEquipInfo {
 /// Another player's creature. It follows the rules of the player's own ones.
 class PvpZibbetInfo {
 public:
+    PvpZibbetInfo() = default;
     explicit PvpZibbetInfo(const nsProtocol_HTTP::PvPZibbetInfo& zibbet);
     explicit PvpZibbetInfo(const nsProtocol_HTTP::BattleZibbetInfo& zibbet);  ///< without its place
 
@@ -44,11 +45,11 @@ public:
     std::vector<EntityBuffStat> GetEquipBuffList(eBUFF_TARGET target) const;
     std::vector<EntityBuffStat> GetEquipBuffList() const;  ///< without any target
 
-    int32_t zibbetId;
+    int32_t zibbetId = 0;
     int32_t pos = 0;  ///< on the field, from 1
-    int32_t exp;
-    int32_t grade;
-    std::array<int32_t, 5> skillLvList;
+    int32_t exp = 0;
+    int32_t grade = 0;
+    std::array<int32_t, 5> skillLvList{};
     std::vector<PvpZibbetEquipInfo> equipInfoList;
 };
 
@@ -76,5 +77,6 @@ struct CragmereMapDetail;
 /// Who holds the island map that is attacked. The map's detailed view says where the creatures stand, and who
 /// they belong to.
 struct CragmereUser : PvpCharInfo {
+    explicit CragmereUser(PvpCharInfo holder) : PvpCharInfo(std::move(holder)) {}
     CragmereUser(const nsProtocol_HTTP::S2C_Battle_Map_Start& answer, const CragmereMapDetail& map);
 };
