@@ -87,6 +87,10 @@ std::vector<Option> Known(Options& o) {
         {"--stand-in=", "ADDRESS   of the stand-in program; ./run gives it", text(o.standIn.address)},
         {"--account=", "fresh|mid|rich  play a sample account, which is not saved",
          [&o](const std::string& value) { return o.standIn.SetAccount(value); }},
+        {"--stage=", "ID           fight in that stage at once; with the rich account unless another is given",
+         number(o.standIn.stage, 1, 1e9)},
+        {"--auto", "               let that battle play itself",
+         [&o](const std::string& rest) { return o.standIn.isAuto = rest.empty(); }},
         {"--clock=", "TIME         the server's wall clock, like 2025-06-17T14:30",
          [&o](const std::string& value) { return o.standIn.SetClock(value); }},
 #endif
@@ -168,8 +172,12 @@ int main(int count, char** arguments) {
     std::string firstScene = "LogoScene";
 #ifdef STAND_IN
     if (options.standIn.Start(options.screen.empty())) firstScene = "LobbyScene";
+    if (options.standIn.stage != 0 && options.screen.empty()) {
+        if (firstScene != "LobbyScene" || !options.standIn.OpenStage()) return 1;
+        firstScene.clear();
+    }
 #endif
-    if (options.screen.empty()) Scene::Load(firstScene);
+    if (options.screen.empty() && !firstScene.empty()) Scene::Load(firstScene);
 #ifndef SHIPPING
     if (!options.screen.empty() && !Preview::Open(options.screen)) return 1;
 #endif

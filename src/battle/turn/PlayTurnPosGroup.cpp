@@ -13,6 +13,7 @@
 #include "engine/core/Log.h"
 #include "engine/data/Format.h"
 #include "engine/res/Template.h"
+#include "state/creature/EntitySaveData.h"
 #include "state/creature/SaveData_Tamer.h"
 #include "tables/creature/EntityTable.h"
 #include "tables/creature/SkillTable.h"

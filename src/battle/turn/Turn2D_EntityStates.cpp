@@ -20,7 +20,7 @@ bool IsHit(const EntityState::Msg& msg) {
 }  // namespace
 
 Quat FacingOf(eTEAM team) {
-    return team == eTEAM::user ? Quat::Euler(0, 180, 0) : Quat();
+    return team == eTEAM::user ? Quat::AboutUp(180) : Quat();
 }
 
 std::unique_ptr<EntityFsm> Turn2D_EntityCreate_Battle::CreateFsm(Entity* entity) const {

@@ -3,12 +3,14 @@
 #include <ctime>
 #include <filesystem>
 
+#include "dev/standin/SampleBattle.h"
 #include "dev/standin/SampleLogin.h"
 #include "dev/standin/StandInLink.h"
 #include "engine/app/App.h"
 #include "engine/app/Device.h"
 #include "engine/net/FakeTcp.h"
 #include "startup/platform/PlatformStandIn.h"
+#include "state/device/SaveData_Option.h"
 
 StandInOptions::~StandInOptions() {
     std::error_code ignored;
@@ -26,6 +28,7 @@ bool StandInOptions::SetClock(const std::string& text) {
 }
 
 void StandInOptions::Prepare(AppOptions& app, bool isRepeatable) {
+    m_hasAccount |= stage != 0;
     m_isInside = isRepeatable || m_hasAccount || SampleLogin::clock;
     if (!m_isInside) return;
     if (!isRepeatable && !SampleLogin::clock) SampleLogin::clock = standin::WallClock(std::time(nullptr));
@@ -41,4 +44,9 @@ bool StandInOptions::Start(bool mayLogIn) {
     }
     StandInLink::Instance()->SetClock(SampleLogin::clock.value_or(StandInLink::SampleTime()));
     return mayLogIn && m_hasAccount && SampleLogin::RunSample();
+}
+
+bool StandInOptions::OpenStage() const {
+    SaveData_Option::Instance()->isAuto = isAuto;
+    return SampleBattle::Open(stage);
 }

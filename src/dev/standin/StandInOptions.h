@@ -17,8 +17,12 @@ public:
     void Prepare(AppOptions& app, bool isRepeatable);
     /// Connects the running application. Returns true if `mayLogIn` and it has logged in to a sample account.
     bool Start(bool mayLogIn);
+    /// Returns false if the stage can't be opened.
+    bool OpenStage() const;
 
     std::string address;
+    bool isAuto = false;  ///< that stage plays itself
+    int stage = 0;  ///< opens at once after the login, if it is not 0
 
 private:
     bool m_hasAccount = false, m_isInside = false;

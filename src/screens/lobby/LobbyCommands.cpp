@@ -7,6 +7,7 @@
 #include "tables/item/RewardGroupTable.h"
 #include "tables/shop/ShopTabTable.h"
 #include "ui/base/UIPopup.h"
+#include "ui/dialogs/UINotifyTopDlg.h"
 
 namespace {
 constexpr int32_t kTextDetails = 282;
@@ -37,9 +38,10 @@ Command_OpenStampDlg::Command_OpenStampDlg()
     : Command_Reopen(
           [](UILobbyScene& lobby) { return lobby.OpenItemShop(eSHOP_TAB::normal, eSHOP_TAB_SUB::stamp); }) {}
 
-UIDialog* Command_OpenNotifyTopDlg::Open(UIPopup&) {
-    Log::Missing("UINotifyTopDlg");  // from "UI/popup/UINotifyTopDlg", opened with m_text and m_seconds
-    return nullptr;
+UIDialog* Command_OpenNotifyTopDlg::Open(UIPopup& popup) {
+    auto* banner = popup.GetDlg<UINotifyTopDlg>("UI/popup/UINotifyTopDlg");
+    if (banner) banner->Open(m_text, m_seconds);
+    return banner;
 }
 
 void Command_UIDetailDlg::OpenDlg(const RewardData* reward) {

@@ -5,6 +5,7 @@
 #include "core/effects/Effect.h"
 #include "screens/battle/UITurnPlayScene.h"
 #include "screens/battle/fusion/UIShowEvolDlg.h"
+#include "tables/base/TableEnums.h"
 #include "tables/creature/EvoConditionTable.h"
 #include "ui/Screen.h"
 #include "ui/cutscene/UICutSceneDlg.h"

@@ -29,5 +29,5 @@ void UISkillButton::SetLock(bool isLocked) {
 
 void UISkillButton::OpenSkillInfo() {
     if (!m_skillData) return;
-    Log::Missing("UISkillInfoDlg");
+    Log::Missing("UISkillInfoDlg::Open(SkillRecord, level)");
 }
