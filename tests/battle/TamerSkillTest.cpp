@@ -3,6 +3,7 @@
 #include "TurnBattleFixture.h"
 #include "battle/creature/EntityFsm.h"
 #include "battle/skill/TamerAttack.h"
+#include "engine/ui/Button.h"
 #include "screens/battle/hud/UIQuickSlotGroup.h"
 #include "screens/battle/hud/UITamerQuickSlot.h"
 #include "screens/battle/pickers/UIEntityPosSwitchDlg.h"
@@ -145,7 +146,7 @@ TEST_F(TamerSkillTest, AWaitingCreatureTakesThePickedPlace) {
     ASSERT_TRUE(Shown<UIEntitySelectDlg>()) << "nobody has been picked to come in";
     UIEntitySlot* first = Shown<UIEntitySelectDlg>()->Object()->GetInTree<UIEntitySlot>(false);
     const int64_t serial = first->getSaveData()->slotIdx;
-    Press(first->btnClick);
+    Press(first);
     Press("btnOK");
     Finish();
     EXPECT_EQ(OwnAt(5).GetSlotIdx(), serial);

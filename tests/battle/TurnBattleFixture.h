@@ -6,12 +6,14 @@
 #include "battle/turn/Turn2D_SceneLogic.h"
 #include "battle/turn/flow/Turn2D_BattleFsm.h"
 #include "dev/standin/SampleBattle.h"
+#include "engine/data/Format.h"
 #include "screens/battle/UITurnPlayScene.h"
 #include "state/device/SaveData_Option.h"
 #include "tables/TableMgr.h"
 #include "tables/creature/EntityTable.h"
 #include "tables/creature/SkillTable.h"
 #include "tables/stage/StageTable.h"
+#include "ui/base/UIPopup.h"
 
 /// The turn battle in its real scene, stepped in coarse frames.
 class TurnBattleFixture : public PlayFixture {
