@@ -75,7 +75,8 @@ std::vector<double> FrameTimes(RendererKind renderer, int runs) {
 /// The busiest frame is the one that takes longest to draw. Its logic should cost a tenth of that at most.
 static void TurnBattleBusiestFrame(benchmark::State& state) {
     for (auto _ : state) {
-        const std::vector<double> logic = FrameTimes(RendererKind::none, 4), all = FrameTimes(RendererKind::soft, 2);
+        const std::vector<double> logic = FrameTimes(RendererKind::none, 4),
+                                  all = FrameTimes(RendererKind::soft, 2);
         size_t busiest = 0;
         for (size_t i = 0; i < std::min(logic.size(), all.size()); ++i)
             if (all[i] > all[busiest]) busiest = i;

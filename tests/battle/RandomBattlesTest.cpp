@@ -31,7 +31,8 @@ protected:
         for (const StageRecord* stage : tables.stageTable->getRecordList())
             if (stage->stageType != eSTAGE_TYPE::defence) m_stages[stage->stageType].push_back(stage->index);
         for (const SkillRecord* skill : tables.skillTable->getRecordList())
-            if (skill->skillType == eSKILL_TYPE::tamerskill && skill->tamerSkillType <= eTAMER_SKILL_TYPE::evo)
+            if (skill->skillType == eSKILL_TYPE::tamerskill &&
+                skill->tamerSkillType <= eTAMER_SKILL_TYPE::evo)
                 m_tamerSkills.push_back(skill->index);
     }
 
@@ -55,7 +56,8 @@ protected:
                 actions += now.second == State::turnAttackReady;
             }
             if (log.Has("Turn END")) ++turns, actions = 0;
-            EXPECT_LT(inState, kLongestState) << "hangs in " << EnumName(now.first) << ", " << EnumName(now.second);
+            EXPECT_LT(inState, kLongestState)
+                << "hangs in " << EnumName(now.first) << ", " << EnumName(now.second);
             EXPECT_LT(actions, kLongestTurn) << "the turn does not end";
         }
         m_stalemates += turns == kStalemate;
@@ -134,7 +136,8 @@ private:
 }  // namespace
 
 TEST_F(RandomBattlesTest, EveryActionEnds) {
-    const int first = Setting("TURN_SEED", 0), count = Setting("TURN_BATTLES", static_cast<int>(m_stages.size()));
+    const int first = Setting("TURN_SEED", 0),
+              count = Setting("TURN_BATTLES", static_cast<int>(m_stages.size()));
     for (int seed = first; seed < first + count && !HasFailure(); ++seed) {
         SCOPED_TRACE("TURN_SEED=" + std::to_string(seed));
         const ErrorWatch watch;

@@ -12,14 +12,27 @@
 
 namespace {
 enum Skill {
-    kFireworks = 8001, kSwitchPlaces, kSnackTime, kSurpriseEvolution, kFirecracker, kShootingStar, kWallOfSparks,
-    kGrandFinale, kWhirlwind, kTagIn, kPepTalk, kSecondWind, kLuckyDip
+    kFireworks = 8001,
+    kSwitchPlaces,
+    kSnackTime,
+    kSurpriseEvolution,
+    kFirecracker,
+    kShootingStar,
+    kWallOfSparks,
+    kGrandFinale,
+    kWhirlwind,
+    kTagIn,
+    kPepTalk,
+    kSecondWind,
+    kLuckyDip
 };
 constexpr int32_t kTextNotUsableNow = 1374, kTextChooseTarget = 73022;
 
 class TamerSkillTest : public TurnBattleFixture {
 protected:
-    static SkillRecord& Record(Skill skill) { return Edit(TableMgr::Instance()->skillTable->GetRecord(skill)); }
+    static SkillRecord& Record(Skill skill) {
+        return Edit(TableMgr::Instance()->skillTable->GetRecord(skill));
+    }
 
     /// Asks for the skill before the first action.
     void Begin(Skill skill, int32_t stageIdx = kArena,

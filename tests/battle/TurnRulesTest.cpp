@@ -23,7 +23,9 @@ protected:
         return places;
     }
     static SkillRef ActiveAt(int32_t posIdx) { return OwnAt(posIdx).GetSkill(eSKILL_TYPE::active, 0); }
-    static bool UsesActive(Entity* entity) { return entity->getAttack()->getSkill()->IsType(eSKILL_TYPE::active); }
+    static bool UsesActive(Entity* entity) {
+        return entity->getAttack()->getSkill()->IsType(eSKILL_TYPE::active);
+    }
 
     void UntilTurnEnd() {
         log.Clear();
@@ -48,7 +50,8 @@ protected:
 TEST(BattleDmgTest, TheFirstOfEqualDamageIsTheMvp) {
     BattleDmgInfoGroup record;
     EXPECT_EQ(record.GetMvpInfo(), nullptr);
-    for (auto [slot, damage] : {std::pair{7, 10.0f}, {3, 20.0f}, {5, 30.0f}, {3, 10.0f}}) record.AddDmg(slot, damage);
+    for (auto [slot, damage] : {std::pair{7, 10.0f}, {3, 20.0f}, {5, 30.0f}, {3, 10.0f}})
+        record.AddDmg(slot, damage);
     EXPECT_EQ(record.GetMvpInfo()->slot, 3);
     EXPECT_EQ(record.GetTotalDmg(), 70);
     EXPECT_EQ(record.GetDmgInfo(9), nullptr);
@@ -59,7 +62,8 @@ TEST(BattleDmgTest, TheFirstOfEqualDamageIsTheMvp) {
 TEST_F(TurnRulesTest, BothFormationsFaceEachOtherInsideTheView) {
     Start(kFirstStage);
     const PlayTurnPos &mine = *own().posList[4], &theirs = *enemy().posList[4];
-    EXPECT_EQ(std::tuple(mine.posIdx, mine.line, mine.row, mine.atkSpd, theirs.atkSpd), std::tuple(5, 2, 1, 9, 10));
+    EXPECT_EQ(std::tuple(mine.posIdx, mine.line, mine.row, mine.atkSpd, theirs.atkSpd),
+              std::tuple(5, 2, 1, 9, 10));
     EXPECT_LT(mine.Object()->Position().x, own().posList[1]->Object()->Position().x);
     EXPECT_FLOAT_EQ(mine.Object()->Position().x, -theirs.Object()->Position().x);
 
@@ -70,7 +74,9 @@ TEST_F(TurnRulesTest, BothFormationsFaceEachOtherInsideTheView) {
 }
 
 TEST_F(TurnRulesTest, EachKindOfStageBuildsItsOwnTeams) {
-    auto isPlayers = [] { return dynamic_cast<EntityData_Pvp*>(enemy().getEntityList()[0]->getData()) != nullptr; };
+    auto isPlayers = [] {
+        return dynamic_cast<EntityData_Pvp*>(enemy().getEntityList()[0]->getData()) != nullptr;
+    };
     Start(kTutorial);
     EXPECT_EQ(Places(own().getEntityList()), (std::vector{2, 4, 5, 8}));
     EXPECT_EQ(OwnAt(8).getLevel(), 1);
@@ -150,7 +156,8 @@ TEST_F(TurnRulesTest, TheFastestActsFirstAndEverybodyOnceInATurn) {
         for (Entity* entity : side->getEntityList()) {
             EntityData& data = *entity->getData();
             const float wanted = side == &own() && data.posSlotIdx == 9 ? 200 : 100;
-            data.ApplyBuffPieceRecord(eSTAT::atkSpd, eSTAT_USE_TYPE::add, wanted - data.GetStat(eSTAT::atkSpd), {}, 0);
+            data.ApplyBuffPieceRecord(eSTAT::atkSpd, eSTAT_USE_TYPE::add,
+                                      wanted - data.GetStat(eSTAT::atkSpd), {}, 0);
         }
     std::vector<int32_t> expected{1, 7};
     for (Entity* entity : enemy().getEntityList()) expected.push_back(entity->getData()->posAtkSped);
@@ -168,7 +175,8 @@ TEST_F(TurnRulesTest, AnActiveSkillCostsMpButNotTheCreaturesGo) {
     own().SetMp(skill.needMp - 1);
     Press("quickSlotGroup/attach/#0");
     Entity* glim = own().GetEntity_posIdx(1);
-    while (NextActor() != glim) {}
+    while (NextActor() != glim) {
+    }
     EXPECT_FALSE(UsesActive(glim)) << "it can't be paid for yet";
 
     EXPECT_EQ(NextActor(), glim) << "its attack has earned the rest";
@@ -290,7 +298,8 @@ TEST_F(TurnRulesTest, AnEvolutionThatFailsCostsNothingAndKeepsTheCreature) {
 
     ExpectError("posList.Length <= _pos] : 9 : -1");
     OwnAt(4).posSlotIdx = 0;
-    EXPECT_EQ(logic().EntityChange(own().getEntityList()[0], TableMgr::Instance()->entityTable->GetRecord(kGlim), 50),
+    EXPECT_EQ(logic().EntityChange(own().getEntityList()[0],
+                                   TableMgr::Instance()->entityTable->GetRecord(kGlim), 50),
               nullptr);
     EXPECT_FALSE(own().IsAllDeath());
 }

@@ -20,7 +20,9 @@ namespace {
 class TurnScreenTest : public TurnBattleFixture {
 protected:
     static float Fill(const char* name) { return hud().Object()->Find(name)->Get<Image>()->FillAmount(); }
-    static bool IsPauseOpen() { return UIDialog::IsOpen(UIPopup::Instance()->GetOpenedDlg("UI/Dlg/UIPauseDlg")); }
+    static bool IsPauseOpen() {
+        return UIDialog::IsOpen(UIPopup::Instance()->GetOpenedDlg("UI/Dlg/UIPauseDlg"));
+    }
 
     void WakeFusion(const Team& team) {
         Start(kFirstStage, team);
@@ -142,7 +144,8 @@ TEST_F(TurnScreenTest, APickedFusionCostsWhatTheFirstWouldAndTheChoiceAlwaysResu
 
 TEST_F(TurnScreenTest, FusionsOfOneAndOfFiveWork) {
     EvoConditionRecord& fusion = Edit(TableMgr::Instance()->evoConditionTable->GetRecord(1));
-    for (const std::vector<int32_t>& parts : {std::vector{kGlim}, std::vector{kGlim, kTuffet, kBoldo, 10022, 10042}}) {
+    for (const std::vector<int32_t>& parts :
+         {std::vector{kGlim}, std::vector{kGlim, kTuffet, kBoldo, 10022, 10042}}) {
         fusion.needZibbetList = parts;
         Team team;
         for (int32_t id : parts) team.push_back({id, static_cast<int32_t>(team.size()) + 1});

@@ -165,7 +165,8 @@ void PlayTurnPosGroup::RemoveEntity(Entity* entity) {
 }
 
 void PlayTurnPosGroup::RemoveEntity(const EntityList& entities) {
-    for (Entity* entity : EntityList(entities)) RemoveEntity(entity);  // a copy: it may be the team's own list
+    for (Entity* entity : EntityList(entities))
+        RemoveEntity(entity);  // a copy: it may be the team's own list
 }
 
 void PlayTurnPosGroup::SetShowHpBar(bool show) {
@@ -290,6 +291,7 @@ void PlayTurnPosGroup::ResetEntityBuff() {
 }
 
 void PlayTurnPosGroup::SetBattleEvoEntity(Entity* entity) {
-    if (!entity && m_battleEvoEntity) m_battleEvoEntity->getModel()->StopFx(EntityModel::eFX_TYPE::battle_evo_ready);
+    if (!entity && m_battleEvoEntity)
+        m_battleEvoEntity->getModel()->StopFx(EntityModel::eFX_TYPE::battle_evo_ready);
     m_battleEvoEntity = entity;
 }

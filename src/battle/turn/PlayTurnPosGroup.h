@@ -53,8 +53,8 @@ public:
     float getTotalHP() const;
     float getCurHP() const;
 
-    // Changes during the battle. `pos` is an index into `posList`. Those that create a creature return null if
-    // they can't, and leave it to the caller to remove the one that stood there.
+    // Changes during the battle. `pos` is an index into `posList`. Those that create a creature return null
+    // if they can't, and leave it to the caller to remove the one that stood there.
     /// A fusion (`isVellor`) starts at full health. Any other form keeps the old one's state and share of
     /// health, and gains `hpRatio` of its maximum if it is a higher one.
     Entity* CreateEvo(int32_t pos, const EntityData& orgEntityData, std::shared_ptr<EntityData> entityData,

@@ -11,8 +11,8 @@
 #include "battle/turn/Turn2D_SceneLogic.h"
 #include "core/effects/EffectMgr.h"
 #include "engine/anim/Skeleton.h"
-#include "screens/battle/hud/UIQuickSlotGroup.h"
 #include "screens/battle/UITurnPlayScene.h"
+#include "screens/battle/hud/UIQuickSlotGroup.h"
 #include "tables/creature/ActionTable.h"
 #include "tables/creature/SkillTable.h"
 

@@ -138,7 +138,8 @@ void Turn2D_SceneLogic::AddBattleDmg(Entity* attacker, float damage) {
 }
 
 const BattleDmgInfo* Turn2D_SceneLogic::GetMvpInfo_Pvp() const {
-    const BattleDmgInfo *own = playerGroup->battleDmg.GetMvpInfo(), *other = enemyGroup->battleDmg.GetMvpInfo();
+    const BattleDmgInfo *own = playerGroup->battleDmg.GetMvpInfo(),
+                        *other = enemyGroup->battleDmg.GetMvpInfo();
     return (own ? own->damage : 0) >= (other ? other->damage : 0) ? own : other;
 }
 
@@ -155,7 +156,8 @@ bool Turn2D_SceneLogic::HasStageRule(eSTAT rule) {
 }
 
 void Turn2D_SceneLogic::CreatePlayer() {
-    getStageType() == eSTAGE_TYPE::tuto ? playerGroup->CreatePlayer_tuto() : playerGroup->CreatePlayer_UserTeam();
+    getStageType() == eSTAGE_TYPE::tuto ? playerGroup->CreatePlayer_tuto()
+                                        : playerGroup->CreatePlayer_UserTeam();
 }
 
 void Turn2D_SceneLogic::CreateEnemy() {
@@ -213,7 +215,8 @@ bool Turn2D_SceneLogic::EvoChange(Entity* entity, int32_t addGrade, bool lockEvo
     auto data = std::make_shared<EntityData_User>(saveData, form);
     data->isEvo = addGrade > 0;
     data->isLockEvo = addGrade > 0 && lockEvo;
-    return Replace(*entity, GetGroup(entity)->CreateEvo(old.posSlotIdx - 1, old, data, false, kEvolutionHeal));
+    return Replace(*entity,
+                   GetGroup(entity)->CreateEvo(old.posSlotIdx - 1, old, data, false, kEvolutionHeal));
 }
 
 void Turn2D_SceneLogic::Refresh(Entity& entity) {

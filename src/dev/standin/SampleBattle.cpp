@@ -80,7 +80,8 @@ void SampleBattle::SetTeam(const std::vector<Member>& team) {
     std::erase_if(owned, [](const auto& creature) { return creature->slotIdx >= kFirstSerial; });
     DeckSaveDataGroup deck;
     for (const Member& member : team) {
-        EntitySaveData& creature = *owned.emplace_back(std::make_shared<EntitySaveData>(kFirstSerial + member.posIdx));
+        EntitySaveData& creature =
+            *owned.emplace_back(std::make_shared<EntitySaveData>(kFirstSerial + member.posIdx));
         creature.tableIdx = member.tableIdx;
         creature.exp = TableMgr::Instance()->expTable->GetExp(eEXP_KIND::entity, member.level);
         creature.grade = member.grade > 0 ? member.grade : static_cast<int32_t>(creature.getRecord()->grade);
@@ -99,7 +100,8 @@ void SampleBattle::SetTamerSkill(int32_t skillIdx) {
     tamer.equipItemSlot = {-1, -1};
     for (const ItemRecord* record : TableMgr::Instance()->itemTable->getRecordList()) {
         if (skillIdx == 0 || record->skillIdx != skillIdx) continue;
-        auto item = FindOrAdd(SaveData_Inven::Instance()->dataList, &ItemSaveData::slot, kFirstSerial + record->index);
+        auto item = FindOrAdd(SaveData_Inven::Instance()->dataList, &ItemSaveData::slot,
+                              kFirstSerial + record->index);
         item->tableIdx = record->index;
         item->count = 1;
         tamer.equipItemSlot[0] = item->slot;

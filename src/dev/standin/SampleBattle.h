@@ -2,8 +2,8 @@
 #include <cstdint>
 #include <vector>
 
-/// Starts any stage at once for a game that is logged in to the stand-in, whatever the account has unlocked or
-/// can pay for.
+/// Starts any stage at once for a game that is logged in to the stand-in, whatever the account has unlocked
+/// or can pay for.
 class SampleBattle {
 public:
     struct Member {

@@ -22,7 +22,7 @@ public:
 
     std::string address;
     bool isAuto = false;  ///< that stage plays itself
-    int stage = 0;  ///< opens at once after the login, if it is not 0
+    int stage = 0;        ///< opens at once after the login, if it is not 0
 
 private:
     bool m_hasAccount = false, m_isInside = false;

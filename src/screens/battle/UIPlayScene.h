@@ -13,7 +13,8 @@ public:
 protected:
     void OnClick_Pause();
 
-    /// Runs the game at the speed that the player picked last, or at the normal one, and writes it on `label`.
+    /// Runs the game at the speed that the player picked last, or at the normal one, and writes it on
+    /// `label`.
     void SetGameSpd(bool isSpd, Text* label);
     /// Picks the next speed and remembers it.
     void SwitchGameSpd(Text* label);

@@ -60,7 +60,8 @@ void UITurnPlayScene::OnCreate() {
     evolve->Open();
     SetBtn(btnAuto, [this] { OnClick_Auto(); });
     SetBtn(btnGameSpd, [this] { OnClick_GameSpd(); });
-    m_waveSlotList = std::make_unique<UISlotList<UIWaveSlot>>(nullptr, attchWave->Object(), "UI/Slot/UIWaveSlot");
+    m_waveSlotList =
+        std::make_unique<UISlotList<UIWaveSlot>>(nullptr, attchWave->Object(), "UI/Slot/UIWaveSlot");
 }
 
 void UITurnPlayScene::Init() {

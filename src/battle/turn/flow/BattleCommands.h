@@ -1,6 +1,6 @@
 #pragma once
-#include "battle/creature/EntityFsm.h"
 #include "battle/creature/Entity.h"
+#include "battle/creature/EntityFsm.h"
 #include "core/commands/DialogCommands.h"
 
 class PlayTurnPosGroup;

@@ -95,7 +95,8 @@ void BattleState_TurnAttackReady::SetPosition(Entity& entity) {
 
 Vec3 BattleState_TurnAttackReady::CenterPoint(Entity& entity) const {
     const Vec3 center = m_logic.GetGroup(&entity)->center->Position();
-    return entity.getData()->getTeam() == eTEAM::user ? center : Vec3(center.x, center.y, LayerDefine::attackZ);
+    return entity.getData()->getTeam() == eTEAM::user ? center
+                                                      : Vec3(center.x, center.y, LayerDefine::attackZ);
 }
 
 void BattleState_TurnAttackReady::SetTutorial() {

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "core/commands/EntityCommands.h"
 #include "battle/creature/EntityData.h"
 #include "battle/creature/EntityFsm.h"
 #include "battle/turn/PlayTurnPosGroup.h"
@@ -13,6 +12,7 @@
 #include "core/Manager.h"
 #include "core/commands/BasicCommands.h"
 #include "core/commands/DialogCommands.h"
+#include "core/commands/EntityCommands.h"
 #include "core/rules/Define.h"
 #include "net/requests/StageRequests.h"
 #include "screens/battle/UITurnPlayScene.h"

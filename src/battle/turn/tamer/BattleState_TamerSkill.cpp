@@ -26,9 +26,12 @@ std::string TamerPicture() {
 std::shared_ptr<TargetSelectCon> RuleOf(const SkillRecord& skill) {
     switch (skill.tamerSkillType) {
         case eTAMER_SKILL_TYPE::potencyApply:
-        case eTAMER_SKILL_TYPE::changeEntity_Random: return std::make_shared<TargetSelectCon_EntityLive>();
-        case eTAMER_SKILL_TYPE::evo: return std::make_shared<TargetSelectCon_EvolveEntity>(FirstValueOf(skill));
-        default: return nullptr;
+        case eTAMER_SKILL_TYPE::changeEntity_Random:
+            return std::make_shared<TargetSelectCon_EntityLive>();
+        case eTAMER_SKILL_TYPE::evo:
+            return std::make_shared<TargetSelectCon_EvolveEntity>(FirstValueOf(skill));
+        default:
+            return nullptr;
     }
 }
 }  // namespace
@@ -69,7 +72,8 @@ void BattleState_TamerSkillSelect::Enter(const Msg&) {
     const SkillRecord& skill = *attack.m_skill->getSkillRecord();
     m_queueCommand.Clear();
     switch (skill.skillFindTarget) {
-        case eSKILL_FIND_TARGET::random: return RandomTarget(attack, skill);
+        case eSKILL_FIND_TARGET::random:
+            return RandomTarget(attack, skill);
         case eSKILL_FIND_TARGET::select:
         case eSKILL_FIND_TARGET::select_row:
         case eSKILL_FIND_TARGET::select_line:

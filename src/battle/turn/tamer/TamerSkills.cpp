@@ -122,10 +122,16 @@ void TamerSkill_WaveChange::Begin(PlayTurnPosGroup& side, const SkillRecord& ski
 
 void TamerSkill_WaveChange::ChangeWave(PlayTurnPosGroup& side, const SkillRecord& skill) {
     switch (static_cast<eWAVE_CHANGE>(FirstValueOf(skill))) {
-        case eWAVE_CHANGE::first: m_logic.SetWave(1); break;
-        case eWAVE_CHANGE::same: break;
-        case eWAVE_CHANGE::last: m_logic.SetWave(m_logic.getMaxWave()); break;
-        default: return Log::Error(Format("Wrong WaveChange Kind:{0}", FirstValueOf(skill)));
+        case eWAVE_CHANGE::first:
+            m_logic.SetWave(1);
+            break;
+        case eWAVE_CHANGE::same:
+            break;
+        case eWAVE_CHANGE::last:
+            m_logic.SetWave(m_logic.getMaxWave());
+            break;
+        default:
+            return Log::Error(Format("Wrong WaveChange Kind:{0}", FirstValueOf(skill)));
     }
     const int32_t useCount = side.getTamerSkill()->useCount;
     side.SetBattleEvoEntity(nullptr);

@@ -15,12 +15,18 @@
 namespace {
 bool IsMeantFor(const BuffPieceRecord& piece, const EntityRecord& creature, bool withSelf) {
     switch (piece.target) {
-        case eBUFF_TARGET::self: return withSelf;
-        case eBUFF_TARGET::all: return true;
-        case eBUFF_TARGET::zibbet: return piece.targetInfo == creature.zibbetidx;
-        case eBUFF_TARGET::attri: return piece.targetInfo == static_cast<int32_t>(creature.attri);
-        case eBUFF_TARGET::setType: return piece.targetInfo == static_cast<int32_t>(creature.setType);
-        default: return false;
+        case eBUFF_TARGET::self:
+            return withSelf;
+        case eBUFF_TARGET::all:
+            return true;
+        case eBUFF_TARGET::zibbet:
+            return piece.targetInfo == creature.zibbetidx;
+        case eBUFF_TARGET::attri:
+            return piece.targetInfo == static_cast<int32_t>(creature.attri);
+        case eBUFF_TARGET::setType:
+            return piece.targetInfo == static_cast<int32_t>(creature.setType);
+        default:
+            return false;
     }
 }
 }  // namespace
@@ -89,10 +95,14 @@ void TeamBuffs::SetStageBuff(EntityData& creature, const BuffRecord* record, boo
             case eSTAT::cri_dmg:
             case eSTAT::atkSpd:
             case eSTAT::dodgeRate:
-            case eSTAT::mpr: creature.ApplyBuffStat(EntityBuffStat(piece, 1)); break;
+            case eSTAT::mpr:
+                creature.ApplyBuffStat(EntityBuffStat(piece, 1));
+                break;
             case eSTAT::no_coolTime:
-            case eSTAT::no_useMp: break;  // rules of the stage, which the battle asks for when it needs them
-            default: Log::Error("NO CODE : " + EnumName(piece.stat));
+            case eSTAT::no_useMp:
+                break;  // rules of the stage, which the battle asks for when it needs them
+            default:
+                Log::Error("NO CODE : " + EnumName(piece.stat));
         }
     }
 }

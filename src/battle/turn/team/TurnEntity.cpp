@@ -54,9 +54,12 @@ int32_t TargetWeight(EntityData& target, int32_t attackerRow) {
 
 bool IsReached(const EntityData& from, const EntityData& other, eSKILL_FIND_TARGET find) {
     switch (find) {
-        case eSKILL_FIND_TARGET::line: return other.line == from.line && std::abs(other.row - from.row) <= 1;
-        case eSKILL_FIND_TARGET::row: return other.row == from.row;
-        default: return find == eSKILL_FIND_TARGET::all;
+        case eSKILL_FIND_TARGET::line:
+            return other.line == from.line && std::abs(other.row - from.row) <= 1;
+        case eSKILL_FIND_TARGET::row:
+            return other.row == from.row;
+        default:
+            return find == eSKILL_FIND_TARGET::all;
     }
 }
 }  // namespace
@@ -139,7 +142,8 @@ void TurnEntity::CreateStageWave(int32_t wave) {
         }
         const EntityRecord* kind = monster.getEntityRecord();
         Entity* entity = Add(*place, std::make_shared<EntityData>(eTEAM::monster, kind, level), false);
-        if (entity && kind->entityKind == eENTITY_KIND::boss) entity->getModel()->PlayFx(EntityModel::eFX_TYPE::boss);
+        if (entity && kind->entityKind == eENTITY_KIND::boss)
+            entity->getModel()->PlayFx(EntityModel::eFX_TYPE::boss);
     }
 }
 

@@ -37,7 +37,7 @@ private:
 
     Ref<Button> btnEvolve;
     Ref<Effect> m_evolEffect;
-    Ref<SceneObject> readyEffect;  ///< is shown while the fusion is armed
+    Ref<SceneObject> readyEffect;                  ///< is shown while the fusion is armed
     const EvoConditionRecord* m_record = nullptr;  ///< the first possible fusion
     const EvoConditionRecord* m_selectRecord = nullptr;
     eEVOL_STATE m_evolType = eEVOL_STATE::before;

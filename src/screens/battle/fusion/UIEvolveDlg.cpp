@@ -113,8 +113,8 @@ bool UIEvolveDlg::Fuse(const EvoConditionRecord& record) {
     }
 
     const EntityData& anchor = *ingredients.back()->getData();
-    Entity* fused =
-        side.CreateEvo(anchor.posSlotIdx - 1, anchor, FusedData(RecordOf(record.zibbetIdx), ingredients), true, 0);
+    Entity* fused = side.CreateEvo(anchor.posSlotIdx - 1, anchor,
+                                   FusedData(RecordOf(record.zibbetIdx), ingredients), true, 0);
     if (!fused) return false;
     side.RemoveEntity(ingredients);
     if (UITurnPlayScene* hud = UITurnPlayScene::Instance()) {

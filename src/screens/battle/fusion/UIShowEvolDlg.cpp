@@ -46,7 +46,8 @@ void UIShowEvolDlg::Close() {
 
 void UIShowEvolDlg::OnClick_Slot(UIEntityShowSlot* slot) {
     if (slot->getRecord()) {
-        if (UITurnPlayScene* hud = UITurnPlayScene::Instance()) hud->evolve->SetData(m_records[slot->IndexSlot]);
+        if (UITurnPlayScene* hud = UITurnPlayScene::Instance())
+            hud->evolve->SetData(m_records[slot->IndexSlot]);
         if (m_OnCallBack) m_OnCallBack();
     }
     Close();

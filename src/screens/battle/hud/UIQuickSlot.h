@@ -39,6 +39,6 @@ private:
     Ref<SceneObject> imgEvoSelect;
     Ref<SceneObject> imgShort;  ///< turns the cost red while the team can't pay it
     EntityRef m_entity;
-    int32_t m_posIdx = -1;  ///< negative in an empty cell
+    int32_t m_posIdx = -1;     ///< negative in an empty cell
     bool m_hasEntity = false;  ///< still true in the frame in which the creature is gone
 };

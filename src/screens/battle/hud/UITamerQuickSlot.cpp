@@ -64,7 +64,8 @@ void UITamerQuickSlot::OnClick() {
 
 void UITamerDefQuickSlot::OnCreate() {
     UISkillButton::OnCreate();
-    SetBtn(btnClick, [this] { OnPressedAction(); }, false);
+    SetBtn(
+        btnClick, [this] { OnPressedAction(); }, false);
 }
 
 void UITamerDefQuickSlot::Open(std::shared_ptr<SkillData> skill) {

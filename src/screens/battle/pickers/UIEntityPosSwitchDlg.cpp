@@ -15,7 +15,8 @@ void UIEntityPosSwitchDlg::Widgets(Binder& bind) {
 void UIEntityPosSwitchDlg::Open(eSKILL_TARGET target, eSKILL_FIND_TARGET selectType, TamerAttack* attack,
                                 std::shared_ptr<TargetSelectCon> selectCond) {
     UITargetSelectDlg::Open(target, selectType, attack, std::move(selectCond));
-    if (const SkillRecord* skill = SkillWithValues()) m_timeTick = static_cast<float>(skill->valueList.front());
+    if (const SkillRecord* skill = SkillWithValues())
+        m_timeTick = static_cast<float>(skill->valueList.front());
     SetText(textTimer, TimeUtil::GetTimeDest(m_timeTick));
 }
 

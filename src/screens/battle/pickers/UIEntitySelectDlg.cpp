@@ -16,7 +16,8 @@ SaveList<EntitySaveData> Candidates(PlayTurnPosGroup& side) {
     for (Entity* entity : side.getEntityList())
         if (entity && !Remove(bench, &EntitySaveData::slotIdx, entity->getData()->GetSlotIdx()))
             Remove(bench, &EntitySaveData::tableIdx, entity->getData()->getEntityRecord()->index);
-    std::erase_if(bench, [](const auto& owned) { return !owned->getRecord() || !owned->getRecord()->isShow; });
+    std::erase_if(bench,
+                  [](const auto& owned) { return !owned->getRecord() || !owned->getRecord()->isShow; });
     return bench;
 }
 }  // namespace

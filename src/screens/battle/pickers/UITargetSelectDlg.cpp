@@ -73,7 +73,8 @@ void UITargetSelectDlg::Open(eSKILL_TARGET target, eSKILL_FIND_TARGET selectType
     m_tamerAttack = attack;
     m_selectType = selectType;
     m_selectCond = selectCond ? std::move(selectCond) : std::make_shared<TargetSelectCon>();
-    SetText(textBattleDest, attack && attack->m_skill ? attack->m_skill->getSkillRecord()->getBattleDest() : "");
+    SetText(textBattleDest,
+            attack && attack->m_skill ? attack->m_skill->getSkillRecord()->getBattleDest() : "");
 
     const bool isBoth = target == eSKILL_TARGET::all;
     const bool hasOwn = ResetSlot(m_user, eTEAM::user, isBoth || target == eSKILL_TARGET::self);
@@ -111,7 +112,8 @@ const SkillRecord* UITargetSelectDlg::SkillWithValues() {
     const SkillRecord* skill =
         m_tamerAttack && m_tamerAttack->m_skill ? m_tamerAttack->m_skill->getSkillRecord() : nullptr;
     if (skill && !skill->valueList.empty()) return skill;
-    Log::Error(skill ? Format("Wrong SkillRecord:Must have valueList.{0}", skill->index) : "Null tamerAttack");
+    Log::Error(skill ? Format("Wrong SkillRecord:Must have valueList.{0}", skill->index)
+                     : "Null tamerAttack");
     Close();
     return nullptr;
 }
@@ -120,7 +122,8 @@ void UITargetSelectDlg::SelectSlotList(Side& side, UITargetSelectSlot& clicked) 
     if (!IsSelectable(side, clicked.posIdx)) return;
     side.ClearSelection();
     for (UITargetSelectSlot* slot : side.slots.getActiveSlotList())
-        if (slot == &clicked || (m_selectType == eSKILL_FIND_TARGET::select_row && slot->row == clicked.row) ||
+        if (slot == &clicked ||
+            (m_selectType == eSKILL_FIND_TARGET::select_row && slot->row == clicked.row) ||
             (m_selectType == eSKILL_FIND_TARGET::select_line && slot->line == clicked.line))
             side.Select(slot);
 }

@@ -22,8 +22,8 @@ public:
     int32_t row = 0, line = 0;
 };
 
-/// Lets the player pick the targets of a tamer skill: a place, a row or a line. They are written into the tamer
-/// attack. With nothing to pick, the dialog closes at once.
+/// Lets the player pick the targets of a tamer skill: a place, a row or a line. They are written into the
+/// tamer attack. With nothing to pick, the dialog closes at once.
 class UITargetSelectDlg : public UIDialog {
 public:
     void Widgets(Binder& bind) override;

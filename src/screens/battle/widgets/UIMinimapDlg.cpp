@@ -25,7 +25,8 @@ void UIMinimapDlg::UpdateLogic() {
     }
     for (const auto& entry : EntityMgr::Instance()->getPool()->getActiveList()) {
         const Entity* entity = entry.model;
-        if (!entity || !entity->isOpen() || entity->getData()->getEntityRecord()->attri == eATTRI::none) continue;
+        if (!entity || !entity->isOpen() || entity->getData()->getEntityRecord()->attri == eATTRI::none)
+            continue;
         SceneObject& marker = (entity->getData()->getTeam() == eTEAM::monster ? m_enemy : m_player).Next();
         marker.SetActive(true);
         marker.SetLocalPosition((Vec3(entity->getPos().x, 0, 0) - m_center) * m_rate);

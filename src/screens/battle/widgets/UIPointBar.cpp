@@ -14,7 +14,9 @@ static void Move(TweenFill* bar, float to, float seconds = 0, float delay = 0) {
 }
 
 void UIPointBar::Widgets(Binder& bind) {
-    bind.Maybe("textValue", m_ValueText).Maybe("mainBar", mainBarTweener).Maybe("supportBar", supportBarTweener);
+    bind.Maybe("textValue", m_ValueText)
+        .Maybe("mainBar", mainBarTweener)
+        .Maybe("supportBar", supportBarTweener);
     bind("barDuration", barDuration)("barDelay", barDelay)("barType", barType);
     bind("showDecrease", m_bShowAnimation_Decerease)("showIncrease", m_bShowAnimation_Incerease);
 }
@@ -38,7 +40,8 @@ void UIPointBar::ChangeBarAmount(float value, float max) {
     }
     updateInterVal = barDuration + barDelay;
     if (max <= 0) return Log::Error(Format("ChangeBarAmount : {0}", max));
-    const bool isSame = std::abs(value - m_CurPoint) <= 1e-6f * std::max(std::abs(value), std::abs(m_CurPoint));
+    const bool isSame =
+        std::abs(value - m_CurPoint) <= 1e-6f * std::max(std::abs(value), std::abs(m_CurPoint));
     if (isSame || !mainBarTweener || !supportBarTweener) return;
 
     const bool isLoss = value < m_CurPoint;
