@@ -175,6 +175,11 @@ Am A4 . C5 E5 . E5 D5 C5 | F  C5 . A4 . F4 . A4 .  | C  G4 . C5 E5 . G5 E5 C5 | 
 Am A4 . C5 E5 . A5 G5 E5 | F  F5 . E5 . C5 . A4 .  | G  B4 . D5 G5 . F5 D5 B4 | Am C5 . . . A4 . . .
 F  A5 . . F5 . . C5 .    | G  B5 . . G5 . . D5 .   | C  C6 . B5 G5 . E5 . G5  | Am A5 . . . E5 . . .
 F  F5 . . A5 . . F5 .    | G  G5 . . B5 . . G5 .   | E  G#5 . B5 . G#5 . E5 . | E  E5 . . . . . B4 ."""
+DUEL = """
+Dm D5 . D5 F5 . D5 A5 .  | Bb Bb5 . A5 F5 . D5 . F5 | C  G5 . G5 E5 . C5 G5 .  | Am A5 . E5 . C5 . E5 .
+Dm D5 . D5 F5 . A5 D6 .  | Bb D6 . C6 Bb5 . F5 . D5 | Gm G5 . Bb5 . D6 . Bb5 G5 | Am A5 . . E5 . . A4 .
+Bb F5 . . D5 F5 . Bb5 .  | C  G5 . . E5 G5 . C6 .   | Dm D6 . A5 F5 . D5 F5 A5 | F  C6 . . A5 . . F5 .
+Gm Bb5 . A5 G5 . D5 . G5 | Bb F5 . Bb5 . D6 . Bb5 . | C  C6 . G5 E5 . G5 E5 C5 | Am E5 . . . A4 . C5 ."""
 RESULT = """
 F  . . A5 . G5 . F5 .   | C  E5 . . . G5 . . .    | Dm . . F5 . E5 . D5 .   | G  D5 . . . B4 . . .
 F  . . A5 . C6 . A5 .   | C  G5 . . . E5 . . .    | G  . . D5 . F5 . D5 .   | C  C5 . . . . . . ."""
@@ -205,7 +210,7 @@ def song(text, beats, lead, busy):
 
 
 MUSIC = {"intro": (INTRO, 74, bell, False), "lobby": (LOBBY, 96, bell, False), "battle": (BATTLE, 124, pluck, True),
-         "battle_result_bgm": (RESULT, 84, bell, False)}
+         "duel": (DUEL, 138, pluck, True), "battle_result_bgm": (RESULT, 84, bell, False)}
 
 
 # --- Effects: an instrument, the notes (with the seconds between them) and their loudness.

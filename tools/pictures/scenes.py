@@ -313,7 +313,7 @@ def words(name, text, color, width, height, size, icon=None):
 
 def draw():
     for kind in ("meadow", "lake", "grove", "arena", "tower", "coast"):
-        place(kind).save("Stage/back_" + kind)
+        place(kind, horizon=0.31).save("Stage/back_" + kind)  # leaves room for three rows of creatures
     for number, (home, kind) in enumerate((("dusk", "sol"), ("lake", "lun"), ("grove", "ter"), ("dream", "un"))):
         place(home, horizon=0.62).save(f"icon_lobby_back_{number:02}")
         light, base, _ = COLOR[kind]
