@@ -3,6 +3,7 @@
 #include <cstdlib>
 #include <numeric>
 #include <random>
+#include <set>
 
 #include "TurnBattleFixture.h"
 #include "core/rules/Define.h"
@@ -19,6 +20,10 @@ int Setting(const char* name, int otherwise) {
     const char* value = std::getenv(name);
     return value ? std::atoi(value) : otherwise;
 }
+
+/// What a tamer skill says when it is aimed at a creature without the wanted form, or at a fused one.
+const std::string kRefusals[] = {"error EvoChange [null == EntityRecord]",
+                                 "error EntityChange [null == _orgData]", "Wrong Entity Change"};
 
 class RandomBattlesTest : public TurnBattleFixture {
 protected:
@@ -42,6 +47,7 @@ protected:
         Prepare(seed);
         const float frame = Pick<float>({1 / 30.0f, 0.1f, 0.1f, 0.25f});
         Random::Seed(seed);
+        const ErrorWatch watch;
         std::pair<ePLAY_STATE, State> state{};
         float inState = 0;
         int actions = 0, turns = 0;
@@ -59,6 +65,11 @@ protected:
             EXPECT_LT(inState, kLongestState)
                 << "hangs in " << EnumName(now.first) << ", " << EnumName(now.second);
             EXPECT_LT(actions, kLongestTurn) << "the turn does not end";
+        }
+        for (const std::string& error : watch.errors) {
+            const bool isExpected = std::ranges::count(kRefusals, error) > 0;
+            EXPECT_TRUE(isExpected) << error;
+            if (isExpected && m_refusals.insert(error).second) ExpectError(error);
         }
         m_stalemates += turns == kStalemate;
         m_wins += IsOver() && logic().isClear;
@@ -131,6 +142,7 @@ private:
     }
 
     std::mt19937 m_random;
+    std::set<std::string> m_refusals;
     std::vector<int32_t> m_tamerSkills;
 };
 }  // namespace
@@ -140,9 +152,7 @@ TEST_F(RandomBattlesTest, EveryActionEnds) {
               count = Setting("TURN_BATTLES", static_cast<int>(m_stages.size()));
     for (int seed = first; seed < first + count && !HasFailure(); ++seed) {
         SCOPED_TRACE("TURN_SEED=" + std::to_string(seed));
-        const ErrorWatch watch;
         Play(seed);
-        EXPECT_EQ(watch.errors, std::vector<std::string>{});
     }
     if (count > 100) std::printf("%d battles: %d won, %d undecided\n", count, m_wins, m_stalemates);
 }

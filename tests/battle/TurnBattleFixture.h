@@ -28,7 +28,11 @@ protected:
     static constexpr int32_t kTower = 230101, kIsland = 250101;
     static constexpr float kCoarse = 0.1f;
 
-    TurnBattleFixture() { LogIn(); }
+    TurnBattleFixture() {
+        LogIn();
+        for (const StageRecord* stage : TableMgr::Instance()->stageTable->getRecordList())
+            Edit(stage).startStory = 0;  // it would wait for a reader
+    }
 
     static Turn2D_SceneLogic& logic() { return *Turn2D_SceneLogic::instance(); }
     static UITurnPlayScene& hud() { return *UITurnPlayScene::Instance(); }
@@ -59,6 +63,10 @@ protected:
         for (PlayTurnPosGroup* side : {&own(), &enemy()})
             for (Entity* entity : side->getEntityList())
                 entity->getData()->ApplyBuffPieceRecord(eSTAT::def, eSTAT_USE_TYPE::add, 1e6f, {}, 0);
+        for (Entity* entity : enemy().getEntityList()) {
+            entity->getData()->ApplyBuffPieceRecord(eSTAT::maxHp, eSTAT_USE_TYPE::add, 1e6f, {}, 0);
+            entity->getData()->ResetData();
+        }
     }
 
     void Until(const std::function<bool()>& done, float seconds = 120, Where where = Where::current()) {

@@ -14,7 +14,7 @@
 #include "screens/battle/widgets/UILocker.h"
 #include "screens/battle/widgets/UIPointBar.h"
 #include "tables/creature/EvoConditionTable.h"
-#include "ui/base/UIPopup.h"
+#include "ui/cutscene/UICutSceneDlg.h"
 
 namespace {
 class TurnScreenTest : public TurnBattleFixture {
@@ -74,6 +74,28 @@ TEST_F(TurnScreenTest, TheBackKeyPausesABattleUntilItsResult) {
     Manager::Instance()->SetPause(true, true);  // keeps the result dialog away
     Back();
     EXPECT_FALSE(IsPauseOpen());
+}
+
+TEST_F(TurnScreenTest, TheFirstWaveWaitsForTheStagesStory) {
+    Edit(TableMgr::Instance()->stageTable->GetRecord(kFirstStage)).startStory = 1;
+    Load(kFirstStage);
+    UICutSceneDlg* story = WaitFor<UICutSceneDlg>();
+    Pass(5);
+    EXPECT_TRUE(enemy().getEntityList().empty());
+    story->Close();
+    EXPECT_TRUE(NextActor());
+}
+
+TEST_F(TurnScreenTest, OnlyACreatureWithAHigherFormIsOfferedToEvolve) {
+    constexpr int32_t kHummock = 10023;
+    Start(kFirstStage, {{kGlim, 1}, {kHummock, 2}, {kGlimmane, 3}});
+    auto isOffered = [](int32_t cell) { return hud().quickSlotGroup->GetQuickSlot(cell)->CheckEvolEffect(); };
+    own().SetMp(99);
+    EXPECT_FALSE(isOffered(0));
+    own().SetMp(100);
+    EXPECT_EQ(std::tuple(isOffered(0), isOffered(1), isOffered(2)), std::tuple(true, false, false));
+    own().SetBattleEvoEntity(own().GetEntity_posIdx(2));
+    EXPECT_FALSE(isOffered(0)) << "another is picked already";
 }
 
 TEST_F(TurnScreenTest, GaugesFollowHealthAndWaves) {

@@ -1,6 +1,7 @@
 #include "battle/turn/Turn2D_SceneLogic.h"
 
 #include "battle/creature/EntityData.h"
+#include "battle/creature/EntityMgr.h"
 #include "battle/skill/SkillData.h"
 #include "battle/turn/PlayTurnPosGroup.h"
 #include "battle/turn/flow/AttackSpeedLogic.h"
@@ -92,6 +93,7 @@ void Turn2D_SceneLogic::Init() {
     const StageRecord* stage = manager.getStageRecord();
     if (!stage) return;
 
+    m_creatures = EntityMgr::Instance();
     m_select = nullptr;
     m_wave = 1;
     m_maxWave = static_cast<int32_t>(stage->waveIdxList.size());
@@ -105,9 +107,9 @@ void Turn2D_SceneLogic::Init() {
 
 void Turn2D_SceneLogic::UpdateLogic() {
     const Manager& manager = *Manager::Instance();
-    if (manager.isPause()) return;
+    if (manager.isPause() || !m_creatures) return;
     SceneLogic::UpdateLogic();
-    if (manager.isLoading() || !manager.getStageRecord() || !playerGroup || !enemyGroup) return;
+    if (manager.isLoading()) return;
     if (!std::exchange(m_isInit, true)) m_fsm->SetState(ePLAY_STATE::ready);
     playerGroup->UpdateLogic();
     enemyGroup->UpdateLogic();

@@ -4,6 +4,7 @@
 
 class AttackSpeedLogic;
 class AttackTargetLogic;
+class EntityMgr;
 class EntitySaveData;
 class Image;
 class PlayTurnPosGroup;
@@ -82,6 +83,7 @@ private:
     Entity* Replace(Entity& old, Entity* newcomer);
 
     int32_t m_wave = 1, m_maxWave = 1;
+    Ref<EntityMgr> m_creatures;  ///< goes when the scene begins to change, a moment before this logic
     EntityRef m_select;
     Ref<PlayTurnPosGroup> m_selectTurnGroup;
     bool m_isInit = false;  ///< the ready state has been asked for

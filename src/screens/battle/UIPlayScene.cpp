@@ -14,7 +14,8 @@ void UIPlayScene::OnCreate() {
 }
 
 void UIPlayScene::OnClick_Pause() {
-    if (popup) popup->OpenDlg("UI/Dlg/UIPauseDlg");
+    // The back key invokes the button even while it is off.
+    if (popup && btnPause->IsInteractable()) popup->OpenDlg("UI/Dlg/UIPauseDlg");
 }
 
 void UIPlayScene::SetGameSpd(bool isSpd, Text* label) {

@@ -25,7 +25,6 @@
 #include "tables/base/Etc.h"
 #include "tables/stage/StageTable.h"
 #include "ui/base/UIPopup.h"
-#include "ui/cutscene/Command_OpenStoryDlg.h"
 #include "ui/cutscene/UICutSceneDlg.h"
 
 namespace {

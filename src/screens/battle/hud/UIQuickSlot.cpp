@@ -6,6 +6,7 @@
 #include "battle/turn/PlayTurnPosGroup.h"
 #include "battle/turn/Turn2D_SceneLogic.h"
 #include "screens/battle/UITurnPlayScene.h"
+#include "state/creature/EntitySaveData.h"
 #include "tables/creature/EntityTable.h"
 #include "tables/creature/SkillTable.h"
 #include "ui/Screen.h"
@@ -21,9 +22,14 @@ PlayTurnPosGroup* PlayerSide() {
     return logic ? logic->playerGroup.Get() : nullptr;
 }
 
-/// A first evolution item of 0 marks a form that never evolves.
+/// The last form of a species can't, and neither can one whose first evolution item is 0.
 bool MayEvolve(const EntityRecord& record) {
-    return record.evolutionItemIdx.empty() || record.evolutionItemIdx.front() != 0;
+    if (!record.evolutionItemIdx.empty() && record.evolutionItemIdx.front() == 0) return false;
+    const int32_t grade = record.evolutionGrade + 1;
+    const EntityRecord* next =
+        TableMgr::Instance()->entityTable->GetRecord_evolution(record.zibbetidx, grade);
+    return (next && next->evolutionGrade == grade) ||
+           record.evolutionGrade >= EntitySaveData::GetMaxEvolution;
 }
 }  // namespace
 
