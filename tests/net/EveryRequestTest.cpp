@@ -1,5 +1,9 @@
+#include <thread>
+
 #include "RequestFixture.h"
 #include "engine/core/EnumName.h"
+#include "engine/net/CurlHttp.h"
+#include "engine/net/FakeHttp.h"
 #include "net/requests/AccountRequests.h"
 #include "net/requests/CreatureRequests.h"
 #include "net/requests/GachaRequests.h"
@@ -16,6 +20,7 @@
 #include "protocol/item_generated.h"
 #include "protocol/stage_generated.h"
 #include "standin/Cast.h"
+#include "standin/program/Sockets.h"
 #include "state/social/PvpCharInfo.h"
 #include "tables/event/AttendanceTable.h"
 #include "tables/item/ItemTable.h"
@@ -504,20 +509,42 @@ protected:
             {cragmereReward, "Wealth", [this] { Ask(PacketData_CragmereReward{}); }},
         };
     }
+
+    void PlayEveryKind() {
+        constexpr auto kUnused = static_cast<ePACKET_TYPE>(17);
+        std::set covered{kUnused, ping,      cheat,       everyHour,   cragmereHistory,  // never sent
+                         login,   char_info, char_info_2, char_info_3, char_info_4};     // sent by the chains
+        for (const Rows& rows : {AccountRows(), StageRows(), GrowthRows(), ShopRows(), LadderRows(),
+                                 GuildRows(), IslandRows()}) {
+            for (const Row& row : rows) {
+                SCOPED_TRACE(EnumName(row.kind));
+                Play(row);
+                covered.insert(row.kind);
+            }
+        }
+        EXPECT_EQ(covered.size(), static_cast<size_t>(cragmereReward) + 1) << "a kind of request has no row";
+    }
 };
 }  // namespace
 
 TEST_F(EveryRequestTest, LeavesTheClientInStepWithTheAccountAndNotifiesItsSets) {
-    constexpr auto kUnused = static_cast<ePACKET_TYPE>(17);
-    std::set covered{kUnused, ping,      cheat,       everyHour,   cragmereHistory,  // never sent
-                     login,   char_info, char_info_2, char_info_3, char_info_4};     // sent by the chains
-    for (const Rows& rows :
-         {AccountRows(), StageRows(), GrowthRows(), ShopRows(), LadderRows(), GuildRows(), IslandRows()}) {
-        for (const Row& row : rows) {
-            SCOPED_TRACE(EnumName(row.kind));
-            Play(row);
-            covered.insert(row.kind);
-        }
-    }
-    EXPECT_EQ(covered.size(), static_cast<size_t>(cragmereReward) + 1) << "a kind of request has no row";
+    PlayEveryKind();
+}
+
+TEST_F(EveryRequestTest, DoesTheSameOverRealSockets) {
+    standin::Sockets sockets(standIn());
+    ASSERT_TRUE(sockets.IsListening());
+    // The test waits for each answer, so it never touches the account while the stand-in's thread does.
+    CurlHttp curl;
+    static_cast<FakeHttp&>(App::Http()).answer = [&](const FakeHttp::Request& request) {
+        std::optional<HttpAnswer> answer;
+        const auto keep = [&answer](HttpAnswer received) { answer = std::move(received); };
+        if (request.body.empty())
+            curl.Get(standIn().Address() + request.url.substr(request.url.find('/', sizeof "http://")), keep);
+        else
+            curl.Post(standIn().Address(), request.body, keep);
+        for (curl.Poll(); !answer; curl.Poll()) std::this_thread::sleep_for(std::chrono::microseconds(100));
+        return answer;
+    };
+    PlayEveryKind();
 }
