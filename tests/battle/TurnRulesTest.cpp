@@ -127,6 +127,56 @@ TEST_F(TurnRulesTest, AStageBuffReachesThoseItIsMeantFor) {
     }
 }
 
+TEST_F(TurnRulesTest, OwnCampBuffsGoByLineAndAnOpponentsByFourPlaces) {
+    auto raiseThirdCamp = [](CampBuffData& camp) {  // it gives speed
+        camp.level = 1;
+        camp.value_1 = 1000;
+    };
+    SampleBattle::SetTeam({{kGlim, 6}, {kGlim, 7}});
+    raiseThirdCamp(*SaveData_User::Instance()->GetCampBuffData(2));
+    Load(kArena);
+    PvpCharInfo& opponent = *Manager::Instance()->getPvpCharInfo();
+    opponent.campBuffDataList = {std::make_shared<CampBuffData>(2)};
+    raiseThirdCamp(*opponent.campBuffDataList[0]);
+    opponent.zibbetInfoList.resize(2);
+    opponent.zibbetInfoList[0].pos = 7;
+    opponent.zibbetInfoList[1].pos = 8;
+    Until([] { return !enemy().IsAllDeath(); });
+
+    auto hasIt = [](PlayTurnPosGroup& side, int32_t posIdx) {
+        return side.GetEntity_posIdx(posIdx)->getData()->GetStat(eSTAT::atkSpd) > 1000;
+    };
+    EXPECT_EQ(std::tuple(hasIt(own(), 6), hasIt(own(), 7)), std::tuple(false, true));
+    EXPECT_EQ(std::tuple(hasIt(enemy(), 7), hasIt(enemy(), 8)), std::tuple(false, true));
+}
+
+TEST_F(TurnRulesTest, TimedBuffsCountTurnsButNotWaves) {
+    Start(kFirstStage, {{kGlimmane, 1, 50}});
+    Toughen();
+    OwnAt(1).getBattleBuff()->AddBuff({ePOTENCY_TYPE::buff, eSTAT::atkSpd, -1000, 5});  // it acts last
+    const std::shared_ptr<BuffStat> buff = OwnAt(1).getBattleBuff()->getBuffStatList().back();
+    UntilTurnEnd();
+    EXPECT_EQ(buff->getDuration(), 4);
+
+    NextActor();
+    for (Entity* entity : enemy().getEntityList()) entity->getData()->SetHp(0);
+    Until([] { return logic().getWave() == 2; });
+    NextActor();
+    EXPECT_EQ(buff->getDuration(), 4);
+}
+
+TEST_F(TurnRulesTest, AStageMayWaiveTheCostOrTheCoolDown) {
+    for (eSTAT rule : {eSTAT::no_useMp, eSTAT::no_coolTime}) {
+        SetStageBuff(rule, eBUFF_TARGET::all);
+        Start(kFirstStage, {{kGlim, 1, 1, 2}});
+        hud().SetAuto(true);
+        ASSERT_TRUE(UsesActive(NextActor()));
+        UntilState(State::turnDebuff);
+        EXPECT_EQ(own().getMp() == 50, rule == eSTAT::no_useMp);
+        EXPECT_EQ(ActiveAt(1)->isUseEnable(), rule == eSTAT::no_coolTime);
+    }
+}
+
 TEST_F(TurnRulesTest, TheAttackersRowCountsMostThenATauntThenTheFront) {
     Start(kFirstStage, {{kGlim, 1}, {kGlim, 3}, {kGlim, 5}, {kGlim, 2}, {kGlim, 9}});
     auto target = [](int32_t row) { return own().GetAtkTargetEntity(row)->getData()->posSlotIdx; };

@@ -10,6 +10,7 @@
 #include "battle/turn/team/TurnEntity_Pvp.h"
 #include "battle/turn/team/TurnEntity_User.h"
 #include "core/Manager.h"
+#include "engine/core/EnumName.h"
 #include "engine/core/Log.h"
 #include "engine/data/Format.h"
 #include "engine/res/Template.h"
@@ -193,6 +194,7 @@ float PlayTurnPosGroup::getTotalHP() const {
     float total = 0;
     for (int32_t pos = 0; pos < std::ssize(posList); ++pos)
         if (Entity* entity = LivingAt(pos)) total += entity->getData()->GetMaxHp();
+    Log::Info(Format("{0}: MaxHP :{1}", EnumName(team), total));
     return total;
 }
 
@@ -200,6 +202,7 @@ float PlayTurnPosGroup::getCurHP() const {
     float total = 0;
     for (int32_t pos = 0; pos < std::ssize(posList); ++pos)
         if (Entity* entity = LivingAt(pos)) total += entity->getData()->getHp();
+    Log::Info(Format("{0}: curHP :{1}", EnumName(team), total));
     return total;
 }
 
