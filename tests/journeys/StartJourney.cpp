@@ -49,7 +49,6 @@ TEST_F(StartJourney, ANewPlayerGetsFromTheLogoToTheFirstBattle) {
     EXPECT_FALSE(IsShown("btnMiniGame"));
     ReadOn();
 
-    if (!Resources::Exists("Scene/TurnPlayScene", ".json")) ExpectError("no scene : TurnPlayScene");
     WaitUntil("a stage", [] { return Manager::Instance()->getStageRecord(); });
     EXPECT_EQ(Manager::Instance()->getStageRecord()->index, kFirstBattle);
     EXPECT_EQ(account().name, "Momo");

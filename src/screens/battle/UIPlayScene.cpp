@@ -1,5 +1,6 @@
 #include "screens/battle/UIPlayScene.h"
 
+#include "screens/lobby/options/UIPauseDlg.h"
 #include "state/device/SaveData_Option.h"
 #include "ui/Screen.h"
 
@@ -15,7 +16,7 @@ void UIPlayScene::OnCreate() {
 
 void UIPlayScene::OnClick_Pause() {
     // The back key invokes the button even while it is off.
-    if (popup && btnPause->IsInteractable()) popup->OpenDlg("UI/Dlg/UIPauseDlg");
+    if (popup && btnPause->IsInteractable()) popup->OpenDlg(UIPauseDlg::kPath);
 }
 
 void UIPlayScene::SetGameSpd(bool isSpd, Text* label) {
