@@ -2,6 +2,7 @@
 #include "engine/core/EnumName.h"
 #include "net/requests/GuildRequests.h"
 #include "screens/lobby/UILobbyScene.h"
+#include "screens/stage/ready/UIStageReadyDlg_Renew.h"
 #include "startup/platform/PlatformSdk.h"
 #include "state/account/SaveData_User.h"
 #include "state/shop/SaveData_Gacha.h"
@@ -238,10 +239,8 @@ UIDialog* UILobbyScene::OpenEventArena(const EventPvpRecord*) {
 }
 
 UIDialog* UILobbyScene::OpenStageReadyDlg(const StageRecord* stage) {
-    if (stage && stage->stageType == eSTAGE_TYPE::cragmere)
-        Log::Missing("UIStageReadyDlg_Cragmere");  // OpenDlg<UIStageReadyDlg_Cragmere>(stage)
-    else
-        Log::Missing("UIStageReadyDlg_Renew");  // OpenDlg<UIStageReadyDlg_Renew>(stage)
+    if (!stage || stage->stageType != eSTAGE_TYPE::cragmere) return OpenDlg<UIStageReadyDlg_Renew>(stage);
+    Log::Missing("UIStageReadyDlg_Cragmere");  // OpenDlg<UIStageReadyDlg_Cragmere>(stage)
     return nullptr;
 }
 

@@ -19,7 +19,7 @@ const Registered<UIBuffDestSlot> registered;
 void UIBuffDestSlot::Widgets(Binder& bind) {
     UISlot::Widgets(bind);
     bind.Maybe("imgBuff", imgBuff).Maybe("imgTamerFrame", imgTamerFrame).Maybe("textName", textName);
-    bind("textDest", textDest)("textCount", textCount);
+    bind.Maybe("iconPlace", iconPlace)("textDest", textDest)("textCount", textCount);
 }
 
 void UIBuffDestSlot::Open(const SetRecordGroup& group, const FieldSetCount* members,
@@ -35,6 +35,7 @@ void UIBuffDestSlot::Open(const SetRecord& record, const FieldSetCount* members,
 void UIBuffDestSlot::Open(const std::shared_ptr<TamerSaveData>& tamer) {
     UISlot::Open();
     if (!tamer) return;
+    SetImgActive(iconPlace, true);
     SetImgActive(imgTamerFrame, true);
     SetImgActive(imgBuff, false);
     if (const TamerRecord* record = tamer->getRecord()) SetIcon(icon, record->GetTamerIcon(eICON_TYPE::icon));
@@ -66,6 +67,7 @@ void UIBuffDestSlot::ShowTiers(const std::vector<const SetRecord*>& tiers, int c
         else
             SetLine(line, "", "", true);
     }
+    SetImgActive(iconPlace, !iconPath.empty());
     SetIcon(imgBuff, iconPath);
     SetText(textName, tiers.empty() ? "" : Format(tiers.front()->getName(), count));
     SetImgActive(imgTamerFrame, false);

@@ -22,6 +22,7 @@ public:
     void OpenSample() override;
 
     Ref<Image> imgBuff, imgTamerFrame;
+    Ref<SceneObject> iconPlace;  ///< holds both; without a picture the texts get its room
     Ref<Text> textName;
     std::vector<Ref<Text>> textDest, textCount;
 

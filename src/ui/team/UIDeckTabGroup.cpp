@@ -44,6 +44,12 @@ void UIDeckTabGroup::ResetData() {
     });
 }
 
+std::shared_ptr<DeckSaveDataGroup> UIDeckTabGroup::SelectTeam(UIDeckTabSlot* tab) {
+    if (!tab || tab == getSelectTabSlot()) return nullptr;
+    SetSelect(tab);
+    return SaveData_Deck::Instance()->GetDeckGroup(stageRecord->stageType, tab->getTeamNumber());
+}
+
 std::string UIDeckTabGroup::GetTeamStr(int team) const {
     if (stageRecord->stageType != eSTAGE_TYPE::cragmere) return Format(GetText(kTextTeam), team + 1);
     return team > 1 ? "" : Format(GetText(kTextTeam), GetText(team == 0 ? kTextAttack : kTextDefence));

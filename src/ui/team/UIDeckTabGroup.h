@@ -2,10 +2,11 @@
 #include "ui/lists/UISlotList.h"
 #include "ui/team/UIDeckTabSlot.h"
 
+class DeckSaveDataGroup;
 struct StageRecord;
 
 /// The tabs of the teams that a stage can be played with. It highlights none by itself: its owner calls
-/// `SetSelect` when it is told of a tab.
+/// `SelectTeam` when it is told of a tab.
 class UIDeckTabGroup : public UIBase {
 public:
     using TabAction = std::function<void(UIDeckTabSlot*)>;
@@ -21,6 +22,8 @@ public:
     const StageRecord* getStageRecord() const { return stageRecord; }
     UIDeckTabSlot* getSelectTabSlot() const { return slotList_Tab.getSelect(); }
     void SetSelect(UIDeckTabSlot* tab) { slotList_Tab.SetSelect(tab); }
+    /// Highlights the tab and returns its team. Returns null if there is no tab or it was highlighted before.
+    std::shared_ptr<DeckSaveDataGroup> SelectTeam(UIDeckTabSlot* tab);
 
 private:
     std::string GetTeamStr(int team) const;

@@ -1,5 +1,6 @@
 #include "screens/lobby/home/UIHomeDlg.h"
 
+#include "screens/stage/team/UIDeckDlg_Renew.h"
 #include "state/account/SaveData_User.h"
 #include "state/device/SaveData_Deck.h"
 #include "tables/creature/EntityTable.h"
@@ -8,6 +9,7 @@
 #include "tables/shop/EventShopTabTable.h"
 #include "tables/shop/GachaShopTable.h"
 #include "tables/shop/ShopTabTable.h"
+#include "tables/stage/StageTable.h"
 #include "tables/text/TutoTable.h"
 #include "ui/Screen.h"
 #include "ui/displays/UIShowEntity.h"
@@ -203,8 +205,7 @@ void UIHomeDlg::OnClick_NestStage() {
 }
 
 void UIHomeDlg::OnClick_Deck(UISlot*) {
-    // LeaveFor<UIDeckDlg_Renew>(TableMgr::Instance()->stageTable->GetRecord(eSTAGE_TYPE::easy, 1, 1))
-    Log::Missing("UIDeckDlg_Renew");
+    LeaveFor<UIDeckDlg_Renew>(TableMgr::Instance()->stageTable->GetRecord(eSTAGE_TYPE::easy, 1, 1));
 }
 
 void UIHomeDlg::OnClick_Banner(UISlot* slot) {

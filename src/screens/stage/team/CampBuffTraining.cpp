@@ -1,0 +1,125 @@
+#include "screens/stage/team/CampBuffTraining.h"
+
+#include "state/account/SaveData_User.h"
+#include "state/account/SaveData_Wealth.h"
+#include "tables/creature/CampBuffTable.h"
+#include "ui/CostColor.h"
+#include "ui/Screen.h"
+
+namespace {
+constexpr int32_t kTextFirstLineTitle = 356;
+constexpr int32_t kTextGetMore = 1234;
+
+const Registered<UICampStrenDlg> registered;
+
+bool CanPay(eASSET_KIND kind, int32_t etcCost) {
+    return SaveData_Wealth::Instance()->GetWealth(kind) >= EtcInt(etcCost);
+}
+
+bool CheckCost(eASSET_KIND kind, int32_t etcCost) {
+    if (CanPay(kind, etcCost)) return true;
+    const std::string text = Format(GetText(kTextGetMore), AssetDefine::GetName(kind, 0));
+    if (kind == eASSET_KIND::gold)
+        UIPopup::Instance()->OpenMsg_OkCancel(text, [] { UIPopup::Instance()->OpenChargeGold(); });
+    else
+        UIPopup::Instance()->OpenMsg_Ok(text);
+    return false;
+}
+
+void ShowCost(Button& button, eASSET_KIND kind, int32_t etcCost) {
+    SceneObject* label = button.Object()->FindNearest("textCost");
+    Text* text = label ? label->Get<Text>() : nullptr;
+    if (!text) return;
+    text->SetText(Util::GetGoldText(EtcInt(etcCost)));
+    text->SetColor(GetCostColor(!CanPay(kind, etcCost)));
+}
+
+void SendCampBuff(PacketData_CampBuff request, CampBuffTraining::Action changed) {
+    SendRequest(std::move(request), [changed](eRESULT result, const PacketData_CampBuff& sent) {
+        UIPopup* popup = UIPopup::Instance();
+        if (result != eRESULT::succ || !popup) return;
+        changed();
+        if (sent.reset) return;
+        if (auto* dialog = popup->GetDlg<UICampStrenDlg>(UICampStrenDlg::kPath))
+            dialog->Open(SaveData_User::Instance()->GetCampBuffData(sent.idx), sent);
+    });
+}
+}  // namespace
+
+namespace CampBuffTraining {
+bool IsMaxLevel(const CampBuffData& buff) {
+    return buff.level >= EtcInt(kEtcCampBuffMaxLevel);
+}
+
+std::string GetTitle(const CampBuffData& buff) {
+    if (buff.idx < 0 || buff.idx >= kCount) return "";
+    return Format(GetText(kTextFirstLineTitle + buff.idx), buff.level);
+}
+
+std::string GetDest(const CampBuffData& buff) {
+    const CampBuffRecord* record = buff.getRecrod();
+    if (!record) return "";
+    return Format(record->getDest(), ShownNumber(buff.GetStatValue(0)), ShownNumber(buff.GetStatValue(1)));
+}
+
+void ShowCosts(Button& reset, Button& gold, Button& diamonds) {
+    ShowCost(reset, eASSET_KIND::gold, kEtcCampBuffResetGold);
+    ShowCost(gold, eASSET_KIND::gold, kEtcCampBuffGold);
+    ShowCost(diamonds, eASSET_KIND::cash, kEtcCampBuffCash);
+}
+
+void LevelUp(const CampBuffData& buff, eCOST_TYPE costType, Action changed) {
+    if (IsMaxLevel(buff)) return;
+    const bool canPay = costType == eCOST_TYPE::gold ? CheckCost(eASSET_KIND::gold, kEtcCampBuffGold)
+                                                     : CheckCost(eASSET_KIND::cash, kEtcCampBuffCash);
+    if (canPay) SendCampBuff({false, buff.idx, costType}, std::move(changed));
+}
+
+bool CheckReset(const CampBuffData& buff) {
+    return buff.level > 0 && CheckCost(eASSET_KIND::gold, kEtcCampBuffResetGold);
+}
+
+void SendReset(int32_t idx, Action changed) {
+    SendCampBuff({true, idx, eCOST_TYPE::gold}, std::move(changed));
+}
+}  // namespace CampBuffTraining
+
+// UICampStrenDlg
+
+void UICampStrenDlg::Widgets(Binder& bind) {
+    UIDialog::Widgets(bind);
+    bind("textCampBuffName", textCampBuffName)("textLv", textLv)("textUpLv", textUpLv);
+    bind("textStatName_1", textStatName_1)("textStat_1", textStat_1)("textUpStat_1", textUpStat_1);
+    bind("textStatName_2", textStatName_2)("textStat_2", textStat_2)("textUpStat_2", textUpStat_2);
+}
+
+void UICampStrenDlg::Open(const std::shared_ptr<CampBuffData>& buff, const PacketData_CampBuff& request) {
+    Open();
+    if (!buff) return;
+    m_campBuffData = buff;
+    m_beforeStat_1 = request.beforeStat_1;
+    m_beforeStat_2 = request.beforeStat_2;
+    ResetData();
+}
+
+void UICampStrenDlg::OpenSample() {
+    auto buff = std::make_shared<CampBuffData>(0);
+    buff->level = 1;
+    buff->value_1 = 4;
+    buff->value_2 = 35;
+    Open(buff, {false, 0, PacketData_CampBuff::eCOST_TYPE::gold});
+}
+
+void UICampStrenDlg::ResetData() {
+    if (!m_campBuffData) return;
+    const CampBuffData& buff = *m_campBuffData;
+    SetText(textCampBuffName, buff.getRecrod() ? buff.getRecrod()->getName() : "");
+    SetText(textLv, Format(GetText(kTextLevel), buff.level - 1));
+    SetText(textUpLv, Format(GetText(kTextLevel), buff.level));
+    SetText(textStatName_1, Define::GetStatName(buff.GetStatType(0)));
+    SetText(textStat_1, Format("{0}", ShownNumber(m_beforeStat_1)));
+    SetText(textUpStat_1, Format("{0}", ShownNumber(buff.GetStatValue(0))));
+    SetText(textStatName_2, Define::GetStatName(buff.GetStatType(1)));
+    SetText(textStat_2, Format("{0:F1}", m_beforeStat_2));
+    SetText(textUpStat_2, Format("{0:F1}", buff.GetStatValue(1)));
+}

@@ -1,0 +1,98 @@
+#include "screens/stage/team/UIFamilyBuffs.h"
+
+#include "state/device/SaveData_Deck.h"
+#include "tables/creature/SetTable.h"
+#include "ui/Screen.h"
+
+namespace {
+constexpr const char* kBonusSlot = "UI/Slot/UIBuffDestSlot";
+constexpr FieldSetCount kSampleFamily{eSET_TYPE::ka, 3};
+
+const Registered<UIFieldSlot> registeredSlot;
+const Registered<UIFamilyBuffs> registered;
+const Registered<UIFieldInfoDlg> registeredDlg;
+}  // namespace
+
+void UIFieldSlot::Widgets(Binder& bind) {
+    UISlot::Widgets(bind);
+    bind("textCount", textCount);
+}
+
+void UIFieldSlot::Open(const FieldSetCount* members) {
+    Open();
+    m_setData.reset();
+    if (members) {
+        m_setData = *members;
+        setType = members->setType;
+    }
+    ResetData();
+}
+
+void UIFieldSlot::OpenSample() {
+    Open(&kSampleFamily);
+}
+
+void UIFieldSlot::ResetData() {
+    SetIcon(icon, setType == eSET_TYPE::equipment ? "" : Define::GetZibbetFieldIconPath(setType));
+    SetText(textCount, Format("{0}/5", m_setData ? m_setData->count : 0));
+}
+
+// UIFamilyBuffs
+
+void UIFamilyBuffs::Widgets(Binder& bind) {
+    bind("fieldSlot", fieldSlots)("buffList", buffList);
+}
+
+void UIFamilyBuffs::OnCreate() {
+    m_slotList = {buffList, kBonusSlot};
+}
+
+void UIFamilyBuffs::Open(const DeckSaveDataGroup& team) {
+    Open();
+    const std::vector<FieldSetCount> counts = team.GetFieldSetCountList();
+    for (size_t i = 0; i < fieldSlots.size(); ++i)
+        i < counts.size() ? fieldSlots[i]->Open(&counts[i]) : fieldSlots[i]->Close();
+
+    struct Bonus {
+        const SetRecordGroup* sets;
+        const FieldSetCount* members;
+    };
+    std::vector<Bonus> bonuses;
+    for (const SetRecordGroup* sets : TableMgr::Instance()->setTable->GetGroupList_zibbet()) {
+        const auto members = std::ranges::find(counts, sets->setType, &FieldSetCount::setType);
+        if (members != counts.end()) bonuses.push_back({sets, &*members});
+    }
+    std::ranges::stable_sort(bonuses, std::greater{},
+                             [](const Bonus& bonus) { return bonus.members->count; });
+    m_slotList.Fill(
+        bonuses, [](UIBuffDestSlot& slot, const Bonus& bonus) { slot.Open(*bonus.sets, bonus.members, ""); });
+}
+
+void UIFamilyBuffs::OpenSample() {
+    Open(*SaveData_Deck::Instance()->GetSelectDeckGroup(eSTAGE_TYPE::easy));
+}
+
+// UIFieldInfoDlg
+
+void UIFieldInfoDlg::Widgets(Binder& bind) {
+    UIDialog::Widgets(bind);
+    bind("textTitle", textFieldName)("buffList", buffList)("fieldSlot", fieldSlot);
+}
+
+void UIFieldInfoDlg::OnCreate() {
+    UIDialog::OnCreate();
+    m_destSlotList = {buffList, kBonusSlot};
+}
+
+void UIFieldInfoDlg::Open(const std::vector<const SetRecord*>& sets, const FieldSetCount* members) {
+    Open();
+    if (!members) return;
+    SetText(textFieldName, Define::GetDropField(members->setType));
+    fieldSlot->Open(members);
+    m_destSlotList.Fill(sets,
+                        [&](UIBuffDestSlot& slot, const SetRecord* set) { slot.Open(*set, members, ""); });
+}
+
+void UIFieldInfoDlg::OpenSample() {
+    Open(TableMgr::Instance()->setTable->GetRecordList(kSampleFamily.setType), &kSampleFamily);
+}
