@@ -30,7 +30,7 @@ public:
 
     /// Returns positions in the pool.
     std::vector<int32_t> Roll() const {
-        const auto pick = std::ranges::find(m_pool, m_offer.pickIdx, &GachaPieceRecord::rewardIdx);
+        const auto pick = std::ranges::find_if(m_pool, [this](const auto& line) { return IsPick(line); });
         std::vector<int32_t> positions;
         for (int32_t sincePick = state.sincePick; std::ssize(positions) < m_count;) {
             const bool isCertain =
@@ -116,8 +116,13 @@ private:
     static bool IsCreature(const GachaPieceRecord& line) {
         return line.rewardKind == eASSET_KIND::zibbet || line.rewardKind == eASSET_KIND::entity;
     }
+    /// Whether the line is a creature of the species that the offer features.
+    bool IsPick(const GachaPieceRecord& line) const {
+        return IsCreature(line) &&
+               Row(m_call.tables.entityTable, line.rewardIdx).zibbetidx == m_offer.pickIdx;
+    }
     int32_t CountOn(int32_t sincePick, const GachaPieceRecord& drawn) const {
-        return m_offer.pickCount <= 0 || drawn.rewardIdx == m_offer.pickIdx ? 0 : sincePick + 1;
+        return m_offer.pickCount <= 0 || IsPick(drawn) ? 0 : sincePick + 1;
     }
 
     Call& m_call;

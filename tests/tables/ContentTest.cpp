@@ -90,12 +90,12 @@ public:
              "EntityTable.path ItemTable.path effect.path weapon.path hitEffectPath effectPath");
         Rule(File(".ogg"), "sound.path bgm");
         Rule(In(t.entityTable),
-             "evolutionIdx monsterIdx m_towerIdx m_bossIdx slotList pickIdx EvoConditionTable.zibbetIdx "
+             "evolutionIdx monsterIdx m_towerIdx m_bossIdx slotList EvoConditionTable.zibbetIdx "
              "needZibbetList");
-        Rule(
-            In(t.itemTable),
-            "EntityTable.zibbetidx evolutionItemIdx itemIdx clearTicketIdx rewardItemIdx titleItem evolution "
-            "m_itemIdx costIdx resetCostIdx m_costIdx CostItemIndex RewardIndex ShopListTable.costValue");
+        Rule(In(t.itemTable),
+             "EntityTable.zibbetidx pickIdx evolutionItemIdx itemIdx clearTicketIdx rewardItemIdx titleItem "
+             "evolution "
+             "m_itemIdx costIdx resetCostIdx m_costIdx CostItemIndex RewardIndex ShopListTable.costValue");
         Rule(In(t.skillTable), "skillList.idx skillIdx defSkillIdx");
         Rule(In(t.actionTable), "actionIdx");
         Rule(In(t.potencyTable), "potencyList");

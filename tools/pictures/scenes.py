@@ -247,8 +247,8 @@ def rays(p, x, y, length):
         )
 
 
-def poster(name, color, icons, width, height, center=0.5):
-    """A bright picture around one thing, with two more beside it."""
+def poster(name, color, icons, width, height, center=0.5, stage=False):
+    """A bright picture around one thing, with two more beside it. A stage leaves its middle to a creature."""
     light, base, dark = COLOR[color]
     p = Picture(width, height)
     p.defs["heaven"] = (
@@ -279,9 +279,12 @@ def poster(name, color, icons, width, height, center=0.5):
             "#fff",
             0.9,
         )
+    if name.startswith("Gacha/"):  # lettering stands above the things, and narrow screens cut off the sides
+        y, s = round(height * 0.54), s * 0.76
     for icon, side in zip(icons[1:], (-1, 1)):
         p.add(small(icon, (round(x + side * s * 0.95), round(y + s * 0.2)), s * 0.62, side * 11))
-    p.add(small(icons[0], (x, y), s))
+    if not stage:
+        p.add(small(icons[0], (x, y), s))
     p.save(name)
 
 
@@ -352,20 +355,22 @@ def draw():
         ("pickup", "pink", ("Etc/btn_summons", "Rank/crown", "Item/icon_stamina_01"), ("구멜 확률 업!", "咕咕凍機率UP！")),
         ("zibbet", "purple", ("Etc/btn_summons", "Item/ticket_zibbet", "Item/piece_4"), ("지벳 뽑기", "召喚吉貝")),
         ("piece", "sky", ("Item/piece_4", "Item/piece_3", "Item/piece_2"), ("조각 뽑기", "抽取碎片")),
+        ("essence", "ter", ("Item/bottle_sol", "Item/drop_lun", "Item/drop_un"), ("정수 뽑기", "抽取精華")),
         ("equip", "green", ("Equip/star_ribbon", "Equip/breeze_cape", "Equip/clover_bell"), ("장비 뽑기", "抽取裝備")),
         ("tamer", "gold", ("Equip/whistle_1", "Equip/bag_3", "Equip/bag_4"), ("테이머 장비", "馴養師裝備")),
         ("event", "lun", ("Item/ticket_event", "Rank/gold", "Etc/btn_package"), ("안개 축제", "迷霧慶典")),
         ("infinity", "red", ("Etc/btn_summons", "Skill/again_lun", "Item/ticket_zibbet"), ("무한 뽑기", "無限召喚")),
     ):
-        poster("Gacha/" + name, color, icons, 720, 400)
+        poster("Gacha/" + name, color, icons, 720, 400, stage=name in ("pickup", "zibbet", "event", "infinity"))
         words(f"Gacha/{name}_text", text, color, 480, 96, 58)
         words(f"Gacha/{name}_tab", text, color, 200, 138 if name == "pickup" else 56, 22, icons[0])
-    for number, text, icon in (
-        (1, ("지벳 뽑기", "召喚吉貝"), "Etc/btn_summons"),
-        (2, ("장비 뽑기", "抽取裝備"), "Equip/star_ribbon"),
+    for name, color, text, icon in (
+        ("01_1", "pink", ("다이아", "鑽石"), "Item/icon_cash_01"),
+        ("01_2", "sky", ("메달", "獎牌"), "Item/icon_packagecoinbox_01"),
+        ("02_1", "purple", ("지벳 뽑기", "召喚吉貝"), "Etc/btn_summons"),
+        ("02_2", "green", ("장비 뽑기", "抽取裝備"), "Equip/star_ribbon"),
     ):
-        for state, color in ((1, "ink"), (2, "purple")):
-            words(f"Gacha/gatcha_Basic/gatcha_button_{number:02}_{state}", text, color, 200, 56, 22, icon)
+        words(f"Gacha/gatcha_Basic/gatcha_button_{name}", text, color, 200, 56, 22, icon)
     poster("Banner/Festival", "lun", ("Item/ticket_event", "Rank/gold", "Etc/btn_package"), 480, 160)
     for number, (color, icons) in enumerate(
         (

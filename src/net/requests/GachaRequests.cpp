@@ -139,7 +139,8 @@ struct SendPacket_GachaHistory : TSendPacket<PacketData_GachaHistory, S2C_GachaH
     Offset Build(Builder& body, int64_t usn, const PacketData_GachaHistory& data) override {
         return CreateC2S_GachaHistory(body, usn, data.tableIdx).Union();
     }
-    void Apply(const S2C_GachaHistory& answer, PacketData_GachaHistory&) override {
+    void Apply(const S2C_GachaHistory& answer, PacketData_GachaHistory& data) override {
+        SaveData_Gacha::Instance()->historyDrawId = data.tableIdx;
         SaveData_Gacha::Instance()->SetUpdate(answer.GachaHistoryData());
         SaveData_Gacha::Instance()->isHistory = true;
     }

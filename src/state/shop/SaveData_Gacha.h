@@ -63,7 +63,8 @@ public:
 
     SaveList<GachaDiscountData> gachaDiscountDataList;
     std::vector<GachaHistoryData> historyDataList;
-    bool isHistory = false;  ///< the history is up to date
+    bool isHistory = false;     ///< the history is up to date
+    int32_t historyDrawId = 0;  ///< the offer that the history belongs to
     std::vector<PickupCnt> pickupCntList;
     bool isRecevePickupInfo = false;
 };
