@@ -1,0 +1,29 @@
+#pragma once
+#include "base/SaveList.h"
+#include "battle/turn/BattleDmgInfo.h"
+
+class EntitySaveData;
+struct StageRecord;
+
+/// How the battle of the current scene went. Every result screen draws from it.
+struct BattleReport {
+    /// Outside a battle it reports a defeat without any damage.
+    static BattleReport Current();
+
+    /// The creatures of the team that is selected for the stage, in team order.
+    SaveList<EntitySaveData> GetTeam() const;
+    /// The same with those who dealt damage first, the highest foremost.
+    SaveList<EntitySaveData> GetTeamByDamage() const;
+    /// The highest damage record of both sides, the player's if they are equal; null without any.
+    const BattleDmgInfo* GetMvpInfo_Pvp() const;
+    /// The experience that a victory gives to the player and to each creature.
+    int32_t GetExp() const;
+
+    const StageRecord* stage = nullptr;
+    bool isClear = false;
+    bool isTurnBattle = false;
+    BattleDmgInfoGroup player, enemy;
+};
+
+/// Fades out to the lobby, which opens the screens of `openStage` if one is given.
+void FadeToLobby(const StageRecord* openStage = nullptr);

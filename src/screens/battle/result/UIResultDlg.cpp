@@ -1,0 +1,282 @@
+#include "screens/battle/result/UIResultDlg.h"
+
+#include "core/SettingData.h"
+#include "core/effects/Effect.h"
+#include "net/requests/IslandRequests.h"
+#include "net/requests/LadderRequests.h"
+#include "net/requests/StageRequests.h"
+#include "net/requests/TowerRequests.h"
+#include "screens/battle/result/ResultSample.h"
+#include "screens/battle/result/UIBattleResultDlg_Renew.h"
+#include "screens/battle/result/UIDuelResultDlg.h"
+#include "state/device/SaveData_Deck.h"
+#include "state/social/PvpCharInfo.h"
+#include "state/social/SaveData_Cragmere.h"
+#include "state/social/SaveData_Pvp.h"
+#include "state/stage/SaveData_Stage.h"
+#include "tables/stage/StageTable.h"
+#include "ui/Screen.h"
+
+namespace {
+const Registered<UIResultBattleDlg> registeredBattle;
+const Registered<UIResultDefDlg> registeredLane;
+const Registered<UITowerResultDlg> registeredTower;
+const Registered<UIResultPvPDlg> registeredPvp;
+const Registered<UIResultRaidDlg> registeredRaid;
+
+constexpr float kPvpEffectScale = 0.7f;
+constexpr int32_t kIslandTeam = 1;
+
+void LeaveFor(SettingData::eLOBBY_STATE screen) {
+    Manager::Instance()->settingData->lobbyState = screen;
+    FadeToLobby();
+}
+}  // namespace
+
+void UIResultDlg::Widgets(Binder& bind) {
+    UIDialog::Widgets(bind);
+    bind("btnNext", btnNext)("btnRetry", btnRetry)("btnEnter", btnEnter)("failedBtnParent", failedBtnParent);
+    bind("btnMove_equip", btnMove_equip)("btnMove_gacha", btnMove_gacha)("btnMove_zibbet", btnMove_zibbet);
+    bind("attachEffect", attachEffect)("backImg", backImg)("clearWords", clearWords)("overWords", overWords);
+}
+
+void UIResultDlg::OnCreate() {
+    UIDialog::OnCreate();
+    SetBtn(btnEnter, [this] { OnClick_Enter(); });
+    SetBtn(btnNext, [this] { OnClick_Next(); });
+    SetBtn(btnRetry, [this] { OnClick_Retry(); });
+    SetBtn(btnMove_equip, [this] { OnClick_MoveEquip(); });
+    SetBtn(btnMove_gacha, [this] { OnClick_MoveGacha(); });
+    SetBtn(btnMove_zibbet, [this] { OnClick_MoveZibbet(); });
+}
+
+void UIResultDlg::Open() {
+    Reset();
+    m_stageRecord = Manager::Instance()->getStageRecord();
+    SoundMgr::Instance()->StopBgm();
+}
+
+void UIResultDlg::ShowSample(eSTAGE_TYPE type, bool isClear) {
+    Reset();
+    m_report = ResultSample::Report(type);
+    m_stageRecord = m_report.stage;
+    PlayOutcome(isClear);
+    EffectFinished();
+}
+
+void UIResultDlg::Reset() {
+    UIDialog::Open();
+    m_result = eRESULT::none;
+    SetImgActive(backImg, false);
+    SetImgActive({clearWords, overWords, failedBtnParent}, false);
+    SetBtnActives(false, false, false);
+}
+
+void UIResultDlg::StartTimer() {
+    m_report = BattleReport::Current();
+    m_isClear = m_report.isClear;
+    const float delay = EtcFloat(kEtcResultDelaySeconds);
+    m_command.Add(std::make_shared<Command_TimeCheck>(delay, [this] { StartEffect(); }));
+}
+
+void UIResultDlg::SendEnd(const std::shared_ptr<PacketData>& packet, void (UIResultDlg::*done)(eRESULT)) {
+    packet->isReportRefusal = true;
+    packet->SetResultAction(Guard([this, done](eRESULT result, PacketData&) { (this->*done)(result); }));
+    if (!SendRequest(packet)) (this->*done)(eRESULT::failed);
+}
+
+void UIResultDlg::SendStageEnd() {
+    const auto team = SaveData_Deck::Instance()->GetSelectDeckGroup(*m_stageRecord);
+    m_packet = std::make_shared<PacketData_StageEnd>(m_stageRecord->index, m_isClear, team->GetSlotList());
+    SendEnd(m_packet);
+}
+
+void UIResultDlg::UpdateLogic() {
+    m_command.Update();
+    if (!m_effect || !m_effect->IsStop() || m_result == eRESULT::none) return;
+    EffectFinished();
+    if (m_isClear) OnClick_Enter();
+    m_effect = nullptr;
+}
+
+void UIResultDlg::StartEffect() {
+    PlayOutcome(m_isClear);
+}
+
+void UIResultDlg::ShowOutcome(bool isClear) {
+    SetImgActive(backImg, true);
+    SetImgActive(clearWords, isClear);
+    SetImgActive(overWords, !isClear);
+}
+
+void UIResultDlg::PlayOutcome(bool isClear) {
+    ShowOutcome(isClear);
+    if (!m_effect) {
+        const bool isDuel = SaveData_Deck::IsPvpDeck(m_stageRecord->stageType);
+        m_effect = ResUtil::CreateUI<Effect>(isDuel ? "Fx/Etc/pvpResult_eff" : "Fx/Etc/battleResult_eff",
+                                             attachEffect);
+        if (m_effect && isDuel) m_effect->Object()->SetLocalScale(kPvpEffectScale);
+    }
+    if (m_effect) m_effect->Play(isClear ? "clear_start" : "over_start", false);
+    SoundMgr::Instance()->Play(isClear ? "sound/fx/stage_clear" : "sound/fx/game_over");
+}
+
+void UIResultDlg::LoopEffect(bool isClear) {
+    if (m_effect) m_effect->Play(isClear ? "clear_ing" : "over_ing", true);
+}
+
+void UIResultDlg::EffectFinished() {
+    const eSTAGE_TYPE type = m_stageRecord->stageType;
+    if (SaveData_Deck::IsPvpDeck(type)) return SetBtnActives(false, false, true);
+
+    LoopEffect(m_isClear);
+    const bool canRetry = type != eSTAGE_TYPE::tuto && type != eSTAGE_TYPE::cragmere;
+    const bool hasNext = type != eSTAGE_TYPE::raid && SaveData_Stage::GetNextStage(m_stageRecord);
+    SetBtnActives(m_isClear && canRetry && hasNext, canRetry, true);
+    SetImgActive(failedBtnParent, !m_isClear && type != eSTAGE_TYPE::tuto);
+}
+
+void UIResultDlg::SetBtnActives(bool next, bool retry, bool enter) {
+    SetImgActive(btnNext, next);
+    SetImgActive(btnRetry, retry);
+    SetImgActive(btnEnter, enter);
+}
+
+void UIResultDlg::OpenBattleResult(std::shared_ptr<PacketData> packet) {
+    if (auto* dialog = UIPopup::Instance()->GetDlg<UIBattleResultDlg_Renew>(UIBattleResultDlg_Renew::kPath))
+        dialog->Open(std::move(packet));
+}
+
+void UIResultDlg::OnClick_Next() {
+    if (const StageRecord* next = SaveData_Stage::GetNextStage(m_stageRecord)) StartStage(next);
+}
+
+void UIResultDlg::StartStage(const StageRecord* stage) {
+    m_start.Retry(stage, Guard([this](eRESULT result) {
+                      if (result == eRESULT::succ) Close();
+                  }));
+}
+
+void UIResultDlg::OnClick_MoveEquip() {
+    LeaveFor(SettingData::eLOBBY_STATE::equip);
+}
+
+void UIResultDlg::OnClick_MoveGacha() {
+    LeaveFor(SettingData::eLOBBY_STATE::gacha);
+}
+
+void UIResultDlg::OnClick_MoveZibbet() {
+    LeaveFor(SettingData::eLOBBY_STATE::zibbet);
+}
+
+// Battles by turns
+
+void UIResultBattleDlg::Open() {
+    UIResultDlg::Open();
+    ResetData();
+}
+
+void UIResultBattleDlg::OpenSample() {
+    ShowSample(eSTAGE_TYPE::easy, false);
+}
+
+void UIResultBattleDlg::ResetData() {
+    StartTimer();
+    const eSTAGE_TYPE type = m_stageRecord->stageType;
+    if (type == eSTAGE_TYPE::tuto)
+        m_result = eRESULT::succ;
+    else if (SaveData_Stage::IsPvpType(type))
+        SendPvpEnd(type);
+    else if (type == eSTAGE_TYPE::cragmere)
+        SendCragmereEnd();
+    else
+        SendStageEnd();
+}
+
+void UIResultBattleDlg::SendPvpEnd(eSTAGE_TYPE type) {
+    const auto& opponent = Manager::Instance()->getPvpCharInfo();
+    const ePVP_TYPE ladder = type == eSTAGE_TYPE::pvp ? ePVP_TYPE::pvp : ePVP_TYPE::event_pvp;
+    m_pvpPacket = std::make_shared<PacketData_PvpEnd>(opponent ? opponent->slot : 0, m_isClear, ladder);
+    SendEnd(m_pvpPacket, &UIResultDlg::OnResult_pvp);
+}
+
+void UIResultBattleDlg::SendCragmereEnd() {
+    SaveData_Deck* decks = SaveData_Deck::Instance();
+    const auto& map = SaveData_Cragmere::Instance()->detailMap;
+    m_FilePacket = std::make_shared<PacketData_CragmereEnd>(
+        map ? map->m_MapId : 0, m_isClear,
+        SaveData_Cragmere::GetDeckList(*decks->GetDeckGroup(eSTAGE_TYPE::cragmere, kIslandTeam)),
+        decks->GetSelectDeckGroup(eSTAGE_TYPE::cragmere)->GetEntityCount());
+    SendEnd(m_FilePacket);
+}
+
+void UIResultBattleDlg::OnClick_Enter() {
+    UIPopup* popup = UIPopup::Instance();
+    if (m_pvpPacket) {
+        if (auto* dialog = popup->GetDlg<UIPvpResultDlg>(UIPvpResultDlg::kPath)) dialog->Open(m_pvpPacket);
+    } else if (m_FilePacket) {
+        if (auto* dialog = popup->GetDlg<UIResultCragmereDlg>(UIResultCragmereDlg::kPath))
+            dialog->Open(m_FilePacket);
+    } else if (m_isClear && m_result == eRESULT::succ) {
+        OpenBattleResult(m_packet);
+        Close();
+    } else {
+        FadeToLobby();
+    }
+}
+
+// The lane
+
+void UIResultDefDlg::Open() {
+    UIResultDlg::Open();
+    ResetData();
+}
+
+void UIResultDefDlg::OpenSample() {
+    UIDialog::Open();
+    m_stageRecord = ResultSample::Report(eSTAGE_TYPE::defence).stage;
+    m_isClear = true;
+    ShowOutcome(true);
+    OnResult(eRESULT::succ);
+}
+
+void UIResultDefDlg::StartEffect() {
+    ShowOutcome(m_isClear);
+    SendStageEnd();
+}
+
+void UIResultDefDlg::OnResult(eRESULT result) {
+    m_result = result;
+    EffectFinished();
+    SetImgActive(failedBtnParent, false);
+}
+
+void UIResultDefDlg::OnClick_Enter() {
+    if (m_result == eRESULT::succ && m_isClear) return OpenBattleResult(m_packet);
+    FadeToLobby();
+    if (m_result != eRESULT::succ) Close();
+}
+
+// The tower
+
+void UITowerResultDlg::Open() {
+    UIResultDlg::Open();
+    ResetData();
+}
+
+void UITowerResultDlg::OpenSample() {
+    ShowSample(eSTAGE_TYPE::tower, true);
+}
+
+void UITowerResultDlg::ResetData() {
+    StartTimer();
+    m_towerPacket = std::make_shared<PacketData_EndTower>(m_stageRecord->index, m_isClear, ePVP_TYPE::tower);
+    SendEnd(m_towerPacket);
+}
+
+void UITowerResultDlg::OnClick_Enter() {
+    if (m_result == eRESULT::succ && m_report.player.GetMvpInfo())
+        OpenBattleResult(m_towerPacket);
+    else
+        FadeToLobby();
+}

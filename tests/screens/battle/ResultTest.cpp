@@ -1,0 +1,242 @@
+#include "../../battle/TurnBattleFixture.h"
+#include "core/GameText.h"
+#include "core/SettingData.h"
+#include "engine/ui/Image.h"
+#include "net/requests/StageRequests.h"
+#include "screens/battle/result/BattleRewards.h"
+#include "screens/battle/result/UIBattleResultDlg.h"
+#include "screens/battle/result/UIBattleResultDlg_Renew.h"
+#include "screens/battle/result/UIDamageResultDlg.h"
+#include "screens/battle/result/UIDuelResultDlg.h"
+#include "screens/battle/result/UIResultDlg.h"
+#include "screens/battle/result/UITamerLvUpDlg.h"
+#include "screens/lobby/UILobbyScene.h"
+#include "state/account/SaveData_User.h"
+#include "state/account/SaveData_Wealth.h"
+#include "state/creature/EntitySaveData.h"
+#include "state/social/PvpCharInfo.h"
+#include "tables/creature/ExpTable.h"
+
+namespace {
+constexpr int32_t kTextNoHearts = 1227, kTextNewLevel = 299, kTextNewRecord = 40914, kTextPoints = 310;
+constexpr int32_t kTimeBoxStage = 10105, kEventArena = 200101;
+}  // namespace
+
+class ResultTest : public TurnBattleFixture {
+protected:
+    /// Ends a battle on that stage at once. The team has dealt this damage, in team order.
+    void End(int32_t stage, bool isWon, const std::vector<float>& damage = {100}) {
+        Start(stage);
+        const auto team = BattleReport::Current().GetTeam();
+        for (size_t i = 0; i < damage.size(); ++i)
+            if (damage[i] > 0) own().battleDmg.SetDmg(team[i]->slotIdx, damage[i]);
+        logic().EndBattle(isWon);
+        WaitFor<UIResultDlg>();
+    }
+    void WaitForButton(const std::string& name) {
+        WaitUntil(name, [&] { return IsShown(name); });
+    }
+    void WaitForNewBattle(int32_t stage) {
+        const Ref<Turn2D_SceneLogic> last = Turn2D_SceneLogic::instance();
+        WaitUntil("the next battle", [&] { return !last && Turn2D_SceneLogic::instance(); });
+        EXPECT_EQ(Manager::Instance()->getStageRecord()->index, stage);
+        EXPECT_EQ(account().battle.stage, stage);
+    }
+    /// Waits until the screen begins to leave for the lobby.
+    void ExpectReturnTo(int32_t stage) {
+        const SettingData& settings = *Manager::Instance()->settingData;
+        WaitUntil("a stage to return to", [&] { return settings.getStage(); });
+        EXPECT_EQ(settings.getStage()->index, stage);
+    }
+    static size_t RewardsShown() { return FindAll("rewards/UIRewardSlot_Renew").size(); }
+    void Refuse(Id request) {
+        standIn().faults.Add(
+            {.kind = Fault::result, .id = request, .value = static_cast<int>(Code::eNotFind)});
+    }
+};
+
+TEST_F(ResultTest, AVictoryWaitsForTheAnswerAndThenShowsItsRewardsOneByOne) {
+    standIn().faults.Add({.kind = Fault::hold, .id = Id::eC2S_EndStage});
+    End(kFirstStage, true, {10, 0, 30});
+    Pass(5);
+    EXPECT_FALSE(IsShown("btnEnter"));
+    EXPECT_FALSE(Shown<UIBattleResultDlg_Renew>());
+
+    standIn().faults.Release();
+    WaitFor<UIBattleResultDlg_Renew>();
+    EXPECT_LE(RewardsShown(), 1);
+    EXPECT_FALSE(IsShown("btnRetry"));
+    WaitForButton("btnRetry");
+    EXPECT_GT(RewardsShown(), 1);
+    EXPECT_FALSE(IsShown("btnSkip"));
+
+    const BattleReport report = BattleReport::Current();
+    const auto team = report.GetTeam(), ranked = report.GetTeamByDamage();
+    EXPECT_EQ(ranked, (SaveList<EntitySaveData>{team[2], team[0], team[1], team[3], team[4]}));
+
+    Press("btnBattleDamage");
+    EXPECT_EQ(TextOf("UIDamageResultDlg/#2/textDamage"), "30");
+    Press("UIDamageResultDlg/btnClose");
+    ExpectInStep();
+    Press("btnEnter");
+    ExpectReturnTo(kFirstStage);
+    WaitFor<UILobbyScene>();
+}
+
+TEST_F(ResultTest, RewardsAppearInAnotherOrderThanTheyAreLaidOut) {
+    BattleRewards rewards({}, 5, 0, 70);
+    rewards.timeBoxes = {{eASSET_KIND::item, 4201, 1}, {eASSET_KIND::item, 4202, 1}};
+    rewards.items = {{eASSET_KIND::item, 1001, 3}};
+    const auto ids = [](const std::vector<RewardData>& list) {
+        std::vector<int32_t> values;
+        for (const RewardData& reward : list) values.push_back(reward.rewardValue);
+        return values;
+    };
+    EXPECT_EQ(ids(rewards.GetRevealOrder()), (std::vector{4202, 4201, 90002, 90001, 1001}));
+    EXPECT_EQ(ids(rewards.GetLayout()), (std::vector{4201, 4202, 1001, 90002, 90001}));
+}
+
+TEST_F(ResultTest, AVictoryWithoutRewardsShowsItsButtonsAtOnce) {
+    Start(kFirstStage);
+    auto* dialog = UIPopup::Instance()->GetDlg<UIBattleResultDlg_Renew>(UIBattleResultDlg_Renew::kPath);
+    dialog->Open(std::make_shared<PacketData_StageEnd>(kFirstStage, true, std::vector<int64_t>{}));
+    EXPECT_TRUE(IsShown("btnEnter"));
+    EXPECT_TRUE(IsShown("rewards/empty"));
+}
+
+TEST_F(ResultTest, ANewLevelIsCelebratedAndATimeBoxFliesIntoItsCell) {
+    Use("mid");
+    account().exp = TableMgr::Instance()->expTable->GetExp(eEXP_KIND::user, 10);
+    account().furthest[static_cast<int>(eSTAGE_TYPE::easy)] = kTimeBoxStage - 1;
+    account().timeBoxes.clear();
+    LogIn();
+    End(kTimeBoxStage, true);
+    WaitFor<UITamerLvUpDlg>();
+    EXPECT_TRUE(IsShown("timeBoxAttach/Box1(Clone)"));
+    EXPECT_FALSE(IsShown("rewards/#0/content"));
+    See(Format(GetText(kTextNewLevel), 11));
+    Press("btnOk");
+    WaitForButton("btnEnter");
+    EXPECT_TRUE(IsShown("rewards/#0/content"));
+    EXPECT_FALSE(IsShown("timeBoxAttach/Box1(Clone)"));
+    const auto isLevelUp = [](const std::string& path) { return path.ends_with("level_up_zibbet"); };
+    EXPECT_EQ(std::ranges::count_if(audio->played, isLevelUp), 1);
+    ExpectInStep();
+}
+
+TEST_F(ResultTest, ADefeatOffersARetryAndShortcuts) {
+    End(kFirstStage, false, {});
+    Press("btnRetry");
+    WaitForNewBattle(kFirstStage);
+
+    End(kFirstStage, false, {});
+    WaitForButton("btnRetry");
+    EXPECT_FALSE(IsShown("btnNext"));
+    SaveData_Wealth::Instance()->SetWealth(eASSET_KIND::heart, 0);
+    Press("btnRetry");
+    See(kTextNoHearts);
+    PressText(kTextCancel);
+    Press("btnMove_equip");
+    EXPECT_EQ(Manager::Instance()->settingData->lobbyState, SettingData::eLOBBY_STATE::equip);
+    EXPECT_FALSE(Manager::Instance()->settingData->getStage());
+    WaitFor<UILobbyScene>();
+}
+
+TEST_F(ResultTest, RefusalsNeverStrandThePlayer) {
+    End(kFirstStage, true);
+    Press("btnSkip");
+    Refuse(Id::eC2S_StartStage);
+    Press("btnRetry");
+    Pass(1);
+    EXPECT_TRUE(CanPress("btnEnter"));
+
+    Refuse(Id::eC2S_EndStage);
+    End(kFirstStage, true);
+    WaitFor<UILobbyScene>();
+}
+
+TEST_F(ResultTest, ARepeatingStageStartsAgainUnlessThePlayerLeaves) {
+    Manager::Instance()->settingData->isAutoBattle = true;
+    End(kFirstStage, true);
+    WaitFor<UIBattleResultDlg_Renew>();
+    EXPECT_TRUE(IsShown("btnEnter")) << "the rewards stand at once";
+    WaitForNewBattle(kFirstStage);
+
+    End(kFirstStage, true);
+    WaitFor<UIBattleResultDlg_Renew>();
+    Pass(4.5f);
+    Tap("btnEnter");
+    WaitFor<UILobbyScene>();
+    EXPECT_EQ(account().battle.stage, 0);
+}
+
+TEST_F(ResultTest, ATowerFloorShowsItsTimesAndLeadsToTheNext) {
+    End(kTower, true);
+    WaitFor<UIBattleResultDlg_Renew>();
+    See(kTextNewRecord);
+    EXPECT_EQ(TextOf("textClearTime"), TextOf("textBestTime"));
+    Press("btnNextFloor");
+    WaitForNewBattle(kTower + 1);
+
+    End(kTower + 1, false);
+    Press("btnEnter");
+    WaitFor<UIBattleResultDlg_Renew>();
+    EXPECT_FALSE(Sees(kTextNewRecord));
+    EXPECT_FALSE(IsShown("btnNextFloor"));
+    Press("UIBattleResultDlg_Renew/btnRetry");
+    WaitForNewBattle(kTower + 1);
+}
+
+TEST_F(ResultTest, ALadderBattleMarksTheBestFighterOfBothSides) {
+    Start(kArena);
+    enemy().battleDmg.SetDmg(Manager::Instance()->getPvpCharInfo()->zibbetInfoList[1].pos, 500);
+    logic().EndBattle(false);
+    Press("btnEnter");
+    WaitFor<UIPvpResultDlg>();
+    EXPECT_TRUE(IsShown("attach_R/#1/mvp"));
+    EXPECT_EQ(FindAll("mvp").size(), 1);
+    EXPECT_EQ(FindAll("attach_L/#0/imgDamage")[0]->Get<Image>()->FillAmount(), 0);
+    EXPECT_TRUE(IsShown("showTamer/result/img1"));
+    EXPECT_TRUE(IsShown("showTamer/imgTier"));
+    ExpectInStep();
+
+    End(kEventArena, true);
+    WaitFor<UIPvpResultDlg>();
+    EXPECT_TRUE(IsShown("attach_L/#0/mvp"));
+    EXPECT_FALSE(IsShown("imgTier"));
+    Press("UIPvpResultDlg/btnEnter");
+    ExpectReturnTo(kEventArena);
+}
+
+TEST_F(ResultTest, TheGuildRaidRollsUpItsScore) {
+    End(kGuildRaid, false, {1234567.8f});
+    See(Format(GetText(kTextPoints), "1,234,568"));
+    EXPECT_FALSE(IsShown("btnRetry"));
+    Tap("btnEnter");
+    ExpectReturnTo(kGuildRaid);
+}
+
+TEST_F(ResultTest, AnIslandDefeatHasNoRetryAndReturnsToTheIsland) {
+    account().island.territories.at(1).holder = standIn().Now().cast.players.front().csn;
+    End(kIsland, false);
+    WaitForButton("btnEnter");
+    EXPECT_FALSE(IsShown("btnRetry"));
+    Press("btnEnter");
+    WaitFor<UIResultCragmereDlg>();
+    EXPECT_TRUE(IsShown("enemySelect/img0"));
+    EXPECT_TRUE(IsShown("attach_R/#0"));
+    Press("UIResultCragmereDlg/btnEnter");
+    ExpectReturnTo(kIsland);
+}
+
+TEST_F(ResultTest, TheOlderLayoutAlsoShowsADefeat) {
+    Start(kFirstStage);
+    auto* dialog = UIPopup::Instance()->GetDlg<UIBattleResultDlg>(UIBattleResultDlg::kPath);
+    dialog->Open(std::make_shared<PacketData_StageEnd>(kFirstStage, false, std::vector<int64_t>{}));
+    EXPECT_TRUE(IsShown("failed"));
+    EXPECT_FALSE(IsShown("success"));
+    EXPECT_EQ(TextOf("textGoldAmount"), "+ 0");
+    EXPECT_EQ(TextOf("textTamerAddExp"), "EXP +0");
+    Press("UIBattleResultDlg/btnEnter");
+    ExpectReturnTo(kFirstStage);
+}
