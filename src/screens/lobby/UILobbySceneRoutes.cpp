@@ -4,6 +4,8 @@
 #include "screens/lobby/UILobbyScene.h"
 #include "screens/stage/ready/UIStageReadyDlg_Renew.h"
 #include "startup/platform/PlatformSdk.h"
+#include "screens/stage/adventure/UIAdventureDlg.h"
+#include "screens/stage/adventure/UIDefAdventureDlg.h"
 #include "state/account/SaveData_User.h"
 #include "state/shop/SaveData_Gacha.h"
 #include "state/social/SaveData_Cragmere.h"
@@ -206,7 +208,7 @@ void UILobbyScene::AddStageDlgCommand(const StageRecord* stage) {
     using enum eSTAGE_TYPE;
     eSTAGE_TYPE type = stage->stageType;
     if (type >= easy && type <= veryhard)
-        Log::Missing("UIAdventureDlg");  // OpenDlg<UIAdventureDlg>(stage)
+        OpenDlg<UIAdventureDlg>(stage);
     else if (type >= mon && type <= week)
         PushReopen(DlgPath::kDaily);
     else if ((type >= event1 && type <= event5) || type == event_normal)
@@ -216,7 +218,7 @@ void UILobbyScene::AddStageDlgCommand(const StageRecord* stage) {
     else if (type == pvp)
         OpenDlg(DlgPath::kPvp);
     else if (type == defence)
-        Log::Missing("UIDefAdventureDlg");  // OpenDlg<UIDefAdventureDlg>(stage)
+        OpenDlg<UIDefAdventureDlg>(stage);
     else
         Log::Error("Not Stage type:" + EnumName(type));
 }

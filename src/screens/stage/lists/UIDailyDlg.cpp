@@ -1,0 +1,84 @@
+#include "screens/stage/lists/UIDailyDlg.h"
+
+#include "net/channel/Server.h"
+#include "net/requests/StageRequests.h"
+#include "state/account/SaveData_Wealth.h"
+#include "state/stage/SaveData_Stage.h"
+#include "tables/stage/StageTable.h"
+#include "ui/Screen.h"
+
+namespace {
+constexpr int32_t kTextAskOpen = 1220;
+constexpr int kDayBeginsAt = 6;
+constexpr int kWeekendTab = 5;
+
+const Registered<UIDailyDlg> registered;
+
+/// The tabs stand in the order of the types: Monday to Friday, then the weekend.
+eSTAGE_TYPE TypeOfTab(int tab) {
+    if (tab < 0 || tab > kWeekendTab) tab = 0;
+    return static_cast<eSTAGE_TYPE>(static_cast<int>(eSTAGE_TYPE::mon) + tab);
+}
+}  // namespace
+
+eSTAGE_TYPE UIDailyDlg::GetNowDayType() {
+    const DateTime now = Server::Instance()->getNowTime();
+    const int daysBack = now.Hour() < kDayBeginsAt ? 1 : 0;
+    const int sinceMonday = (now.DayOfWeek() + 6 - daysBack) % 7;
+    return TypeOfTab(std::min(sinceMonday, kWeekendTab));
+}
+
+void UIDailyDlg::Widgets(Binder& bind) {
+    UIStageListDlg::Widgets(bind);
+    bind("tabGroup", tabGroup)("btnOpen", btnOpen)("textCost", textOpenCost);
+}
+
+void UIDailyDlg::OnCreate() {
+    UIStageListDlg::OnCreate();
+    SetBtn(btnOpen, [this] { OnClick_Open(); });
+    tabGroup->clickTab = [this](UITabBtn*) { ResetData(); };
+}
+
+void UIDailyDlg::Open() {
+    UIStageListDlg::Open();
+    tabGroup->SetSelect(SaveData_Stage::GetStageTypeOpen(GetNowDayType()), false);
+    ResetData();
+}
+
+void UIDailyDlg::ResetData() {
+    SaveData_Stage* progress = SaveData_Stage::Instance();
+    const eSTAGE_TYPE type = GetSelectType();
+    const bool isStartable = type == GetNowDayType() || progress->IsStageOpne(type);
+    SetText(textOpenCost, Util::GetGoldText_T1(EtcInt(kEtcOpenDayCash)));
+    SetImgActive(btnStart, isStartable);
+    SetImgActive(btnOpen, !isStartable);
+
+    const Stages& stages = TableMgr::Instance()->stageTable->GetRecordList(type, 1);
+    FillRows(stages, [&](const StageRecord& stage) { return !isStartable || !progress->IsEnableStage(&stage); });
+    if (stages.empty()) return Log::Error("StageType.StageGroup == null ");
+    ShowPlaysLeft(PlaysLeft::WithEvent(*stages.back()));
+}
+
+eSTAGE_TYPE UIDailyDlg::GetSelectType() const {
+    return TypeOfTab(tabGroup->getSelect());
+}
+
+void UIDailyDlg::StartStage(const StageRecord& stage) {
+    if (Manager::Instance()->CheckMod(&stage)) LeaveForStage(&stage);
+}
+
+void UIDailyDlg::OnClick_Open() {
+    UIPopup* popup = UIPopup::Instance();
+    if (SaveData_Wealth::Instance()->GetWealth(eASSET_KIND::cash) < EtcInt(kEtcOpenDayCash))
+        popup->OpenMsg_Ok(GetText(kTextNoDiamonds));
+    else
+        popup->OpenMsg_OkCancel(GetText(kTextAskOpen), Guard([this] { EventStageOpen(); }));
+}
+
+void UIDailyDlg::EventStageOpen() {
+    Send(PacketData_StageOpen{GetSelectType()}, &UIDailyDlg::OnResultOpen);
+}
+
+void UIDailyDlg::OnResultOpen(eRESULT result) {
+    if (result == eRESULT::succ) ResetData();
+}

@@ -1,0 +1,27 @@
+#pragma once
+#include "screens/stage/lists/UIStageListDlg.h"
+
+enum class eSTAGE_TYPE;
+
+/// The training stages of the weekdays. Today's are open; those of another day can be opened for diamonds.
+class UIDailyDlg : public UIStageListDlg {
+public:
+    /// Today's type. The night until 06:00 on the server's clock belongs to the day before.
+    static eSTAGE_TYPE GetNowDayType();
+
+    void Widgets(Binder& bind) override;
+    void OnCreate() override;
+    void Open() override;
+    void ResetData() override;
+
+private:
+    eSTAGE_TYPE GetSelectType() const;
+    void StartStage(const StageRecord& stage) override;
+    void OnClick_Open();
+    void EventStageOpen();
+    void OnResultOpen(eRESULT result);
+
+    Ref<UITabGroup> tabGroup;
+    Ref<Button> btnOpen;
+    Ref<Text> textOpenCost;
+};

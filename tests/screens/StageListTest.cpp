@@ -1,0 +1,186 @@
+#include "../PlayFixture.h"
+#include "screens/stage/adventure/UIAdventureDlg.h"
+#include "screens/stage/hub/UIBattleSelectDlg.h"
+#include "screens/stage/lists/UIDailyDlg.h"
+#include "screens/stage/lists/UIEventDailyDlg.h"
+#include "screens/stage/sweep/UIStageClearDlg.h"
+#include "screens/stage/sweep/UIStageClearResultDlg.h"
+#include "state/account/SaveData_Wealth.h"
+#include "state/item/SaveData_Inven.h"
+#include "state/stage/SaveData_Stage.h"
+#include "tables/TableMgr.h"
+#include "tables/base/Etc.h"
+#include "tables/stage/StageTable.h"
+#include "ui/base/UIPopup.h"
+
+namespace {
+using enum eSTAGE_TYPE;
+constexpr int32_t kTextNoRaid = 503, kTextNoPlays = 1221, kTextAskOpen = 1220, kTextTicketsUsedUp = 462;
+constexpr int32_t kTicket = 4101;
+
+class StageListTest : public PlayFixture {
+protected:
+    static UILobbyScene& Lobby() { return *UILobbyScene::Instance(); }
+    static const StageRecord* Stage(int32_t index) { return TableMgr::Instance()->stageTable->GetRecord(index); }
+    static int Tickets() { return SaveData_Inven::Instance()->GetHaveCount(kTicket); }
+
+    /// Makes these the furthest cleared stages of the adventure.
+    static void SetProgress(const std::vector<int32_t>& stages) {
+        for (eSTAGE_TYPE type : {easy, normal, hard, veryhard}) SaveData_Stage::Instance()->SetClearStage(type, 0);
+        for (int32_t index : stages) SaveData_Stage::Instance()->SetClearStage(Stage(index)->stageType, index);
+    }
+    void OpenSweep(int tickets) {
+        Use("mid");
+        std::erase_if(account().items, [](const auto& item) { return item.id == kTicket; });
+        account().AddItem(kTicket, tickets);
+        OpenScene();
+        m_ticket = SaveData_Inven::Instance()->GetSaveData_ItemIdx(kTicket);
+        Lobby().OpenDlg<UIStageClearDlg>(m_ticket, Stage(10101), [this] { ++m_redraws; });
+    }
+
+    std::shared_ptr<ItemSaveData> m_ticket;
+    int m_redraws = 0;
+};
+}  // namespace
+
+TEST_F(StageListTest, TheMapOpensOnTheEasiestDifficultyThatIsNotAtAChaptersEnd) {
+    struct Case {
+        std::vector<int32_t> cleared;
+        eSTAGE_TYPE type;
+        int chapter;
+    };
+    OpenScene();
+    auto* map = Lobby().OpenDlg<UIAdventureDlg>();
+    for (const Case& c : {Case{{}, easy, 1},
+                          {{10109}, easy, 1},
+                          {{10110}, easy, 2},
+                          {{10210}, normal, 1},
+                          {{10210, 20210, 30203}, hard, 2},
+                          {{10210, 20210, 30210, 40210}, veryhard, 2}}) {
+        SetProgress(c.cleared);
+        map->Open();
+        EXPECT_EQ(map->stageDlg->getStageType(), c.type);
+        EXPECT_EQ(map->stageDlg->getGroup(), c.chapter);
+    }
+}
+
+TEST_F(StageListTest, LockedStagesChaptersAndDifficultiesCannotBeReached) {
+    OpenScene();
+    SetProgress({10210, 20102});
+    auto* map = Lobby().OpenDlg<UIAdventureDlg>();
+    EXPECT_TRUE(CanPress("stage3"));
+    EXPECT_FALSE(CanPress("stage4"));
+    EXPECT_FALSE(CanPress("btnArrowRight"));
+    EXPECT_FALSE(IsShown("btnArrowLeft"));
+
+    Press("dropType/btnClick");
+    Press("dropType/item2");
+    See("2-10");
+    EXPECT_EQ(map->stageDlg->getStageType(), normal);
+    Back();
+
+    Press("dropType/btnClick");
+    Press("dropType/item0");
+    EXPECT_EQ(map->stageDlg->getGroup(), 2);
+    EXPECT_FALSE(IsShown("btnArrowRight"));
+    Press("btnWorld");
+    Press("slots0");
+    Press("slots0");
+    EXPECT_EQ(map->stageDlg->getGroup(), 1);
+
+    Press("btnWorld");
+    Press("UIAdventureDlg/btnClose");
+    EXPECT_TRUE(CanPress("stage10"));
+}
+
+TEST_F(StageListTest, TheHubLeadsToEachListAndRefusesWithoutARaid) {
+    OpenScene();
+    SaveData_Stage::Instance()->raidTableIdx = 0;
+    Lobby().OpenDlg(DlgPath::kBattleSelect);
+    for (auto [button, screen] : {std::pair<std::string, std::string>("btnAdvent", "UIAdventureDlg"),
+                                  {"btnEvolve", "UIDailyDlg"},
+                                  {"btnMat", "UIEventDailyDlg"},
+                                  {"btnDefence", "UIDefAdventureDlg"}}) {
+        Press(button);
+        Press(screen + "/btnClose");
+    }
+    Press("btnRaid");
+    See(kTextNoRaid);
+    EXPECT_TRUE(Shown<UIBattleSelectDlg>());
+}
+
+TEST_F(StageListTest, TheTrainingDayChangesAtSixInTheMorning) {
+    struct Case {
+        int day, hour, minute;  // of June 2025, whose 16th is a Monday
+        eSTAGE_TYPE type;
+    };
+    for (Case c : {Case{16, 5, 59, week}, {16, 6, 0, mon}, {17, 5, 59, mon}, {21, 5, 59, fri}, {21, 6, 0, week},
+                   {22, 3, 0, week}}) {
+        SetClock(DateTime(2025, 6, c.day, c.hour, c.minute, 0));
+        LogIn("fresh");
+        EXPECT_EQ(UIDailyDlg::GetNowDayType(), c.type) << c.day << " " << c.hour;
+    }
+}
+
+TEST_F(StageListTest, AnotherDayIsLockedUntilItIsOpenedForDiamonds) {
+    OpenScene();
+    const int64_t diamonds = SaveData_Wealth::Instance()->GetWealth(eASSET_KIND::cash);
+    Lobby().OpenDlg(DlgPath::kDaily);
+    Press("UIDailyDlg/tab4");
+    EXPECT_EQ(FindAll("UIDailyDlg/imgLock").size(), 3u);
+    EXPECT_FALSE(IsShown("UIDailyDlg/btnStart"));
+
+    Press("btnOpen");
+    See(kTextAskOpen);
+    PressText(1);
+    EXPECT_TRUE(CanPress("UIDailyDlg/btnStart"));
+    EXPECT_TRUE(FindAll("UIDailyDlg/imgLock").empty());
+    EXPECT_EQ(SaveData_Wealth::Instance()->GetWealth(eASSET_KIND::cash), diamonds - EtcInt(kEtcOpenDayCash));
+    ExpectInStep();
+}
+
+TEST_F(StageListTest, AnEventRaisesTheNestsLimitAndNothingGoesBeyondIt) {
+    OpenScene();
+    SaveData_Stage::Instance()->SetPlayCnt(nest, 3);
+    EXPECT_EQ(PlaysLeft::OfStage(*Stage(260101)).count, 0);
+    EXPECT_EQ(PlaysLeft::WithEvent(*Stage(260101)).count, 1);
+    EXPECT_EQ(PlaysLeft::WithEvent(*Stage(10101)).count, 0);  // it has no limit to count from
+
+    SaveData_Stage::Instance()->SetPlayCnt(nest, 9);
+    Lobby().OpenNestStageDlg();
+    Press("UINestStageDlg/btnStart");
+    See(kTextNoPlays);
+}
+
+TEST_F(StageListTest, TheSweepCountIsBoundByTicketsAndHearts) {
+    OpenSweep(3);
+    Press("btnLeft");
+    EXPECT_FALSE(CanPress("btnClear"));
+    Press("btnMax");
+    Press("btnRight");
+    EXPECT_TRUE(TextOf("UIStageClearDlg/textStemina") == "15");
+
+    SaveData_Wealth::Instance()->SetWealth(eASSET_KIND::heart, 14);
+    Press("btnMax");
+    EXPECT_TRUE(TextOf("UIStageClearDlg/textStemina") == "10");
+}
+
+TEST_F(StageListTest, ASweepEndsAtTheStopButtonAndWithTheLastTicket) {
+    OpenSweep(5);
+    Press("btnMax");
+    Press("btnClear");
+    EXPECT_FALSE(IsShown("UIStageClearResultDlg/btnClose"));
+    Press("btnStop");
+    const size_t runs = FindAll("UIStageClearSlot").size();
+    Pass(3);
+    EXPECT_EQ(FindAll("UIStageClearSlot").size(), runs);
+    EXPECT_LT(runs, 5u);
+    Press("UIStageClearResultDlg/btnClose0");
+    EXPECT_EQ(m_redraws, 1);
+
+    auto* runner = UIPopup::Instance()->GetDlg<UIStageClearResultDlg>(UIStageClearResultDlg::kPath);
+    runner->Open(99, Stage(10101), m_ticket, {});
+    See(kTextTicketsUsedUp);
+    EXPECT_EQ(Tickets(), 0);
+    ExpectInStep();
+}
