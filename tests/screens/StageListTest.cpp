@@ -21,13 +21,17 @@ constexpr int32_t kTicket = 4101;
 class StageListTest : public PlayFixture {
 protected:
     static UILobbyScene& Lobby() { return *UILobbyScene::Instance(); }
-    static const StageRecord* Stage(int32_t index) { return TableMgr::Instance()->stageTable->GetRecord(index); }
+    static const StageRecord* Stage(int32_t index) {
+        return TableMgr::Instance()->stageTable->GetRecord(index);
+    }
     static int Tickets() { return SaveData_Inven::Instance()->GetHaveCount(kTicket); }
 
     /// Makes these the furthest cleared stages of the adventure.
     static void SetProgress(const std::vector<int32_t>& stages) {
-        for (eSTAGE_TYPE type : {easy, normal, hard, veryhard}) SaveData_Stage::Instance()->SetClearStage(type, 0);
-        for (int32_t index : stages) SaveData_Stage::Instance()->SetClearStage(Stage(index)->stageType, index);
+        for (eSTAGE_TYPE type : {easy, normal, hard, veryhard})
+            SaveData_Stage::Instance()->SetClearStage(type, 0);
+        for (int32_t index : stages)
+            SaveData_Stage::Instance()->SetClearStage(Stage(index)->stageType, index);
     }
     void OpenSweep(int tickets) {
         Use("mid");
@@ -110,15 +114,14 @@ TEST_F(StageListTest, TheHubLeadsToEachListAndRefusesWithoutARaid) {
 }
 
 TEST_F(StageListTest, TheTrainingDayChangesAtSixInTheMorning) {
-    struct Case {
-        int day, hour, minute;  // of June 2025, whose 16th is a Monday
-        eSTAGE_TYPE type;
-    };
-    for (Case c : {Case{16, 5, 59, week}, {16, 6, 0, mon}, {17, 5, 59, mon}, {21, 5, 59, fri}, {21, 6, 0, week},
-                   {22, 3, 0, week}}) {
-        SetClock(DateTime(2025, 6, c.day, c.hour, c.minute, 0));
-        LogIn("fresh");
-        EXPECT_EQ(UIDailyDlg::GetNowDayType(), c.type) << c.day << " " << c.hour;
+    SetClock(DateTime(2025, 6, 16, 5, 59));  // a Monday
+    LogIn("fresh");
+    const eSTAGE_TYPE days[] = {week, mon, tue, wed, thur, fri, week, week};
+    for (int day = 1; day <= 7; ++day) {
+        EXPECT_EQ(UIDailyDlg::GetNowDayType(), days[day - 1]) << day;
+        Skip(60);
+        EXPECT_EQ(UIDailyDlg::GetNowDayType(), days[day]) << day;
+        Skip(24 * 3600 - 60);
     }
 }
 
@@ -158,11 +161,11 @@ TEST_F(StageListTest, TheSweepCountIsBoundByTicketsAndHearts) {
     EXPECT_FALSE(CanPress("btnClear"));
     Press("btnMax");
     Press("btnRight");
-    EXPECT_TRUE(TextOf("UIStageClearDlg/textStemina") == "15");
+    EXPECT_EQ(TextOf("UIStageClearDlg/textStemina"), "15");
 
     SaveData_Wealth::Instance()->SetWealth(eASSET_KIND::heart, 14);
     Press("btnMax");
-    EXPECT_TRUE(TextOf("UIStageClearDlg/textStemina") == "10");
+    EXPECT_EQ(TextOf("UIStageClearDlg/textStemina"), "10");
 }
 
 TEST_F(StageListTest, ASweepEndsAtTheStopButtonAndWithTheLastTicket) {

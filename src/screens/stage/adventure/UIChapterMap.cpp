@@ -45,7 +45,8 @@ std::string UIChapterMap::GroupPath(int chapter) const {
 
 std::string UIChapterMap::FindGroupPath() const {
     int count = 0;
-    while (GroupPath(count + 1) != resStageGroups && Resources::Exists(GroupPath(count + 1), ".json")) ++count;
+    while (GroupPath(count + 1) != resStageGroups && Resources::Exists(GroupPath(count + 1), ".json"))
+        ++count;
     if (count == 0) {
         Log::Error(Format("null : {0} : {1}", count, m_group - 1));
         return {};

@@ -54,7 +54,8 @@ void UIDailyDlg::ResetData() {
     SetImgActive(btnOpen, !isStartable);
 
     const Stages& stages = TableMgr::Instance()->stageTable->GetRecordList(type, 1);
-    FillRows(stages, [&](const StageRecord& stage) { return !isStartable || !progress->IsEnableStage(&stage); });
+    FillRows(stages,
+             [&](const StageRecord& stage) { return !isStartable || !progress->IsEnableStage(&stage); });
     if (stages.empty()) return Log::Error("StageType.StageGroup == null ");
     ShowPlaysLeft(PlaysLeft::WithEvent(*stages.back()));
 }

@@ -93,7 +93,8 @@ void UIStageListDlg::FillRows(const Stages& stages, const std::function<bool(con
 }
 
 void UIStageListDlg::ShowPlaysLeft(PlaysLeft plays) {
-    SetText(textStartCount, Format(GetText(plays.isEvent ? kTextPlaysLeftEvent : kTextPlaysLeft), plays.count));
+    SetText(textStartCount,
+            Format(GetText(plays.isEvent ? kTextPlaysLeftEvent : kTextPlaysLeft), plays.count));
     SetImgActive(objEvent, plays.isEvent);
     Color color;
     if (Theme::FindColor(plays.count > 0 ? "ink" : "bad", color)) SetTextColor(textStartCount, color);

@@ -66,7 +66,8 @@ void UIStageClearDlg::OpenSample() {
 }
 
 bool UIStageClearDlg::HasHeartsFor(int count) const {
-    return SaveData_Wealth::Instance()->GetWealth(eASSET_KIND::heart) >= int64_t{count} * m_stageRecord->stamina;
+    return SaveData_Wealth::Instance()->GetWealth(eASSET_KIND::heart) >=
+           int64_t{count} * m_stageRecord->stamina;
 }
 
 bool UIStageClearDlg::CheckMaxCnt(int count) const {
