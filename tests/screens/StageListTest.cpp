@@ -115,7 +115,7 @@ TEST_F(StageListTest, TheHubLeadsToEachListAndRefusesWithoutARaid) {
 
 TEST_F(StageListTest, TheTrainingDayChangesAtSixInTheMorning) {
     SetClock(DateTime(2025, 6, 16, 5, 59));  // a Monday
-    LogIn("fresh");
+    LogIn("mid");
     const eSTAGE_TYPE days[] = {week, mon, tue, wed, thur, fri, week, week};
     for (int day = 1; day <= 7; ++day) {
         EXPECT_EQ(UIDailyDlg::GetNowDayType(), days[day - 1]) << day;

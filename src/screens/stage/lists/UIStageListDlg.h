@@ -35,7 +35,7 @@ struct PlaysLeft {
 };
 
 /// Base of the screens that list stages as rows. A first press selects a row and a second one starts it.
-/// Its templates start from UI/Stage/ListPage.
+/// Its templates start from UI/Frame/StageListPage.
 class UIStageListDlg : public UIStagePickDlg {
 public:
     void Widgets(Binder& bind) override;

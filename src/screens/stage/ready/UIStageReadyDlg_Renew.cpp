@@ -2,6 +2,7 @@
 
 #include "screens/battle/widgets/UIAutoBattle.h"
 #include "screens/stage/ready/UIWaveInfoDlg.h"
+#include "screens/stage/sweep/UIStageClearDlg.h"
 #include "state/account/SaveData_Wealth.h"
 #include "state/device/SaveData_Deck.h"
 #include "state/item/SaveData_Inven.h"
@@ -133,6 +134,6 @@ void UIStageReadyDlg_Renew::OnClick_Clear() {
         return;
     }
     if (!StageStart::CheckHearts(stageRecord->stamina)) return;
-    // OpenDlg<UIStageClearDlg>(inven.GetSaveData_ItemIdx(stageRecord->clearTicketIdx), stageRecord, nullptr)
-    Log::Missing("UIStageClearDlg");
+    UILobbyScene::Instance()->OpenDlg<UIStageClearDlg>(inven.GetSaveData_ItemIdx(stageRecord->clearTicketIdx),
+                                                       stageRecord);
 }

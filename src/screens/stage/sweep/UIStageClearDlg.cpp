@@ -1,6 +1,7 @@
 #include "screens/stage/sweep/UIStageClearDlg.h"
 
 #include "screens/lobby/UILobbyScene.h"
+#include "screens/stage/start/StageStart.h"
 #include "screens/stage/sweep/UIStageClearResultDlg.h"
 #include "state/account/SaveData_Wealth.h"
 #include "state/item/SaveData_Inven.h"
@@ -10,7 +11,6 @@
 #include "ui/cells/UIItemSlot.h"
 
 namespace {
-constexpr int32_t kTextNoHearts = 1227;
 constexpr Color kEnough{0.2265931f, 0.7169812f, 0.3507884f, 1}, kShort{1, 0, 0, 1};
 
 const Registered<UIStageClearDlg> registered;
@@ -24,12 +24,6 @@ void UIStageClearDlg::OpenTicketInfo(const ItemRecord* item) {
         Log::Missing("UIEquipTamerInfoDlg::Open(ItemRecord)");
     else
         Log::Missing("UIGetDlg::Open(ItemRecord)");
-}
-
-void UIStageClearDlg::OfferHearts() {
-    UIPopup::Instance()->OpenMsg_OkCancel(GetText(kTextNoHearts), [] {
-        if (UILobbyScene* lobby = UILobbyScene::Instance()) lobby->OpenChargeHeart();
-    });
 }
 
 void UIStageClearDlg::Widgets(Binder& bind) {
@@ -92,7 +86,7 @@ void UIStageClearDlg::OnClick_Max() {
 
 void UIStageClearDlg::OnClick_Clear() {
     if (m_count <= 0 || !Manager::Instance()->CheckInven_Stage(m_stageRecord)) return;
-    if (!HasHeartsFor(m_count)) return OfferHearts();
+    if (!StageStart::CheckHearts(m_count * m_stageRecord->stamina)) return;
     if (auto* runner = UIPopup::Instance()->GetDlg<UIStageClearResultDlg>(UIStageClearResultDlg::kPath))
         runner->Open(m_count, m_stageRecord, m_saveData, m_resetAction);
     Close();

@@ -16,8 +16,6 @@ public:
 
     /// Opens the information that suits the kind of item; nothing for null.
     static void OpenTicketInfo(const ItemRecord* item);
-    /// Says that hearts are short and offers the exchange.
-    static void OfferHearts();
 
     void Widgets(Binder& bind) override;
     void OnCreate() override;
