@@ -1,0 +1,48 @@
+#include "screens/collection/detail/UIItemTab.h"
+
+#include "screens/collection/detail/UIZibbetEquipDlg.h"
+#include "state/creature/EntitySaveData.h"
+#include "ui/Screen.h"
+
+namespace {
+constexpr int kSockets = 3;
+
+const Registered<UIItemTab> registered;
+}  // namespace
+
+void UIItemTab::Widgets(Binder& bind) {
+    UIZibbetEquipPage::Widgets(bind);
+    bind("attachSlot", attachSlot);
+}
+
+void UIItemTab::OnCreate() {
+    m_itemSlotList = {nullptr, attachSlot, "UI/Slot/UIItemSlot_Info_equip",
+                      [this](UIItemSlot* cell) { OnClick_Slot(*cell); }};
+}
+
+void UIItemTab::Open(UIZibbetEquipDlg* host) {
+    UIZibbetEquipPage::Open(host);
+    Log::Missing("UIEqipItemInfo");  // Open
+}
+
+void UIItemTab::ResetData() {
+    if (!m_baseDlg) return;
+    m_baseDlg->ShowTabbedPage();
+    const auto& creature = m_baseDlg->getSaveData();
+    if (EntitySaveData::IsEmpty(creature.get())) return Log::Error("error");
+    Log::Missing("UIEqipItemInfo");  // ResetData
+    m_itemSlotList.FillCount(kSockets, [&](UIItemSlot& cell, int socket) {
+        cell.Open_Equip(creature->GetItemSaveData(socket));
+        cell.equipChangeAction = [this](UIItemSlot* changed) { OnClick_Change(*changed); };
+        cell.equipSlotIdx = socket;
+    });
+}
+
+void UIItemTab::OnClick_Slot(const UIItemSlot& cell) {
+    if (!cell.getSaveData()) return OnClick_Change(cell);
+    Log::Missing("UIEquipItemInfoDlg");  // OpenDlg(m_baseDlg->getSaveData(), cell.getSaveData())
+}
+
+void UIItemTab::OnClick_Change(const UIItemSlot&) {
+    Log::Missing("UIEquipItemSelectDlg");  // OpenDlg(m_baseDlg->getSaveData(), cell.equipSlotIdx)
+}
