@@ -113,6 +113,7 @@ TEST_F(CreatureTest, EvolutionNeedsEachItemInTheFirstStack) {
     EntityRecord& form = Record(Tables()->entityTable, 100);
     form.evolutionItemIdx = {1, 2};
     form.evolutionItemCount = {3};
+    form.evolutionIdx = 101;
     Record(Tables()->itemTable, 1);
     EntitySaveData& entity = *Get(1, 100);
     EXPECT_FALSE(entity.CheckEvol());
@@ -122,6 +123,9 @@ TEST_F(CreatureTest, EvolutionNeedsEachItemInTheFirstStack) {
     EXPECT_FALSE(entity.CheckEvol());
     stack->count = 3;
     EXPECT_TRUE(entity.CheckEvol());
+    form.evolutionIdx = 0;  // the last form of its species
+    EXPECT_FALSE(entity.CheckEvol());
+    form.evolutionIdx = 101;
     form.evolutionGrade = 5;
     EXPECT_FALSE(entity.CheckEvol());
 }

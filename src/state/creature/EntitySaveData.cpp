@@ -232,7 +232,7 @@ bool EntitySaveData::CheckSkillUp() const {
 
 bool EntitySaveData::CheckEvol() const {
     const EntityRecord* record = getRecord();
-    if (!record || record->evolutionGrade >= GetMaxEvolution) return false;
+    if (!record || record->evolutionGrade >= GetMaxEvolution || record->evolutionIdx <= 0) return false;
     const size_t needs = std::min(record->evolutionItemIdx.size(), record->evolutionItemCount.size());
     for (size_t i = 0; i < needs; ++i) {
         const auto item = SaveData_Inven::Instance()->GetSaveData_ItemIdx(record->evolutionItemIdx[i]);

@@ -1,5 +1,6 @@
 #include "ui/cells/UISkillSlot.h"
 
+#include "screens/collection/detail/UISkillInfoDlg.h"
 #include "core/effects/Effect.h"
 #include "engine/ui/CanvasGroup.h"
 #include "state/creature/EntitySaveData.h"
@@ -66,7 +67,7 @@ void UISkillSlot::Open(const std::shared_ptr<EntitySaveData>& creature, int skil
     slot = skillSlot;
 
     const bool canRise = lv < creature->GetLevel(), isOpened = creature->IsEnableSkill(skillSlot);
-    if (!btnClick) SetBtnEnable(btnStren, canRise);
+    if (!btnClick) SetBtnEnable(btnStren, canRise && isOpened);
     SetImgActive(imgOn, canRise);
     SetImgActive(imgOff, !canRise);
     SetImgActive(imgWealth, isOpened);
@@ -102,5 +103,5 @@ UITextTweenPosition* UISkillSlot::GetUpDest() {
 }
 
 void UISkillSlot::OnClick_SkillInfo() {
-    Log::Missing("UISkillInfoDlg::Open(SkillRecord, level)");
+    UISkillInfoDlg::Show(m_skillRecord, level);
 }

@@ -1,6 +1,7 @@
 #include "screens/battle/hud/UISkillButton.h"
 
 #include "battle/skill/SkillData.h"
+#include "screens/collection/detail/UISkillInfoDlg.h"
 #include "ui/Screen.h"
 #include "ui/widgets/UIActiveButton.h"
 
@@ -29,5 +30,5 @@ void UISkillButton::SetLock(bool isLocked) {
 
 void UISkillButton::OpenSkillInfo() {
     if (!m_skillData) return;
-    Log::Missing("UISkillInfoDlg::Open(SkillRecord, level)");
+    UISkillInfoDlg::Show(m_skillData->getSkillRecord(), m_skillData->getLevel());
 }

@@ -36,7 +36,7 @@ bool UITitleChangeDlg::IsChangeable(const ItemSaveData* item) {
 void UITitleChangeDlg::Widgets(Binder& bind) {
     UIDialog::Widgets(bind);
     bind("btnGacha", btnGacha)("btnChange", btnChange)("havetitle", havetitle)("newTitle", newTitle);
-    bind("imgNeed", imgNeed)("textNeed", textNeed)("needParent", needParent).Maybe("noRoll", noRoll);
+    bind("imgCost", imgNeed)("textCost", textNeed)("needParent", needParent).Maybe("noRoll", noRoll);
 }
 
 void UITitleChangeDlg::OnCreate() {

@@ -1,6 +1,7 @@
 #include "screens/lobby/home/UIHomeDlg.h"
 
 #include "screens/stage/team/UIDeckDlg_Renew.h"
+#include "screens/collection/roster/UITypicalChangeDlg.h"
 #include "state/account/SaveData_User.h"
 #include "state/device/SaveData_Deck.h"
 #include "tables/creature/EntityTable.h"
@@ -173,7 +174,7 @@ void UIHomeDlg::OnClick_Notice() {
 }
 
 void UIHomeDlg::OnClick_TypicalChange() {
-    Log::Missing("UITypicalChangeDlg");  // UIPopup::Instance()->OpenDlg("UI/Dlg/UITypicalChangeDlg")
+    UIPopup::Instance()->OpenDlg(UITypicalChangeDlg::kPath);
 }
 
 void UIHomeDlg::OnClick_Shop() {
