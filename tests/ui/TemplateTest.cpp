@@ -24,6 +24,11 @@ bool IsPart(const std::string& path) {
     return path.starts_with("UI/Kit/") || path.starts_with("UI/Frame/");
 }
 
+/// These fill a place in another template, whose frame keeps them clear of the cut-outs.
+bool IsPanel(const std::string& path) {
+    return path.starts_with("UI/Collection/");
+}
+
 class TemplateTest : public GameFixture {
 protected:
     /// Does once what all templates need: the tables, the sample account, the kit and the languages.
@@ -70,7 +75,7 @@ protected:
         TableMgr::Instance()->stringTable = m_languages[view.language].texts.get();
         TableMgr::Instance()->postTable = m_languages[view.language].mails.get();
         const float width = static_cast<float>(view.width),
-                    cut = view.width > 1280 && !isGallery ? kCutOut : 0;
+                    cut = view.width > 1280 && !isGallery && !IsPanel(path) ? kCutOut : 0;
         Screen::Set(view.width, 720, Screen::Dpi());
         Screen::SetSafeArea({cut, 0, width - 2 * cut, 720}, Screen::Orientation::landscapeLeft);
         app.Step(kFrame);
@@ -79,7 +84,7 @@ protected:
         Ref<SceneObject> root = isScene ? Scene::Root() : Gallery::Open(path);
         if (isScene) Scene::Load(path.substr(6));
         if (!root) Log::Error("it does not open");
-        bool showed = !root || !path.starts_with("UI/") || IsPart(path);
+        bool showed = !root || !path.starts_with("UI/") || IsPart(path) || IsPanel(path);
         for (float seconds : {0.05f, 0.05f, 0.1f, 0.2f, 0.2f, 0.2f, 0.2f}) {  // until it has arrived
             app.Step(seconds);
             showed = showed || (root && Inspector::ShowsSomething(*root));

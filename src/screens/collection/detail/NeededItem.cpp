@@ -2,6 +2,7 @@
 
 #include "state/account/SaveData_Wealth.h"
 #include "tables/item/ItemTable.h"
+#include "ui/CostColor.h"
 #include "ui/Screen.h"
 #include "ui/cells/UIItemSlot.h"
 
@@ -38,7 +39,7 @@ void NeededItem::ShowGold(UIItemSlot* cell, int64_t price) {
 
 void NeededItem::ShowPrice(Text* text, int64_t price, bool canPay) {
     text->SetText(Util::GetGoldText_T1(price));
-    Paint(*text, canPay ? "light" : "bad");
+    text->SetColor(GetCostColor(!canPay));
 }
 
 bool NeededItem::HasGold(int64_t price) {

@@ -33,7 +33,9 @@ void UIEntityDlg_SlotList::Open(const EntityRecord* record, UIEntityDlg* dlg) {
 }
 
 void UIEntityDlg_SlotList::ResetData() {
+    const UIEntitySlot* selected = listDlg->getSelectSlot();
     listDlg->ResetData();
+    if (listDlg->getSelectSlot() != selected) listDlg->ScrollToSelection();  // it has grown to another place
 }
 
 void UIEntityDlg_SlotList::PlayFoldTween(bool isOpen) {
