@@ -43,7 +43,8 @@ private:
     static void AddSpecies() {
         TableMgr& tables = *TableMgr::Instance();
         std::vector<EntityRecord> models;
-        for (const EntityGroupData& group : tables.entityTable->getGroupList()) models.push_back(*group.first);
+        for (const EntityGroupData& group : tables.entityTable->getGroupList())
+            models.push_back(*group.first);
         SaveData_Entity& owned = *SaveData_Entity::Instance();
         for (auto i = static_cast<int32_t>(models.size()); i < kSpecies; ++i) {
             EntityRecord& record = *tables.entityTable->AddRecord(kFirstId + i);
@@ -51,7 +52,8 @@ private:
             record.index = record.zibbetidx = kFirstId + i;
             tables.itemTable->AddRecord(record.zibbetidx)->itemType = eITEM_TYPE::piece;
             if (i % 2) continue;
-            EntitySaveData& creature = *owned.dataList.emplace_back(std::make_shared<EntitySaveData>(record.index));
+            EntitySaveData& creature =
+                *owned.dataList.emplace_back(std::make_shared<EntitySaveData>(record.index));
             creature.tableIdx = record.index;
             creature.grade = 1 + i % EntitySaveData::GetMaxGrade;
             creature.SetLevel(1 + i % 40);

@@ -26,7 +26,8 @@ constexpr int32_t kTextFullyGrown = 746, kTextTopGrade = 747, kTextAtLevelCap = 
 constexpr int32_t kTextNoneOfTheKind = 40704, kTextReady = 40712, kTextNotEnough = 40713;
 constexpr int32_t kGlim = 10012, kGlimmer = 10013, kGlimmane = 10014, kWendel = 10062, kBimbel = 10122;
 constexpr int32_t kGlimPiece = 1001, kWendelPiece = 1006;
-constexpr int32_t kSmallFood = 3001, kLargeFood = 3003, kSunStone = 3101, kEarthStone = 3103, kSunCrystal = 3111;
+constexpr int32_t kSmallFood = 3001, kLargeFood = 3003, kSunStone = 3101, kEarthStone = 3103,
+                  kSunCrystal = 3111;
 
 using Forms = std::vector<int32_t>;
 
@@ -58,7 +59,9 @@ protected:
             if (cell->getRecord()->index == form) return cell;
         return nullptr;
     }
-    static const EntityRecord* Form(int32_t index) { return TableMgr::Instance()->entityTable->GetRecord(index); }
+    static const EntityRecord* Form(int32_t index) {
+        return TableMgr::Instance()->entityTable->GetRecord(index);
+    }
     static std::shared_ptr<EntitySaveData> Owned(int32_t form) {
         return SaveData_Entity::Instance()->GetEntityData_TableIdx(form);
     }
@@ -360,8 +363,9 @@ TEST_F(RosterTest, ARefusedEvolutionNeverShowsTheNewFormAndASkippedOneEndsOnce) 
     OpenScene();
     int ends = 0;
     const auto evolve = [&] {
-        UIPopup::Instance()->GetDlg<UIEvolutionSendDlg>(UIEvolutionSendDlg::kPath)->Open(
-            account().CreatureOf(kGlimmer)->serial, [&] { ++ends; });
+        UIPopup::Instance()
+            ->GetDlg<UIEvolutionSendDlg>(UIEvolutionSendDlg::kPath)
+            ->Open(account().CreatureOf(kGlimmer)->serial, [&] { ++ends; });
     };
     Refuse(Id::eC2S_ZibbetEvolution, Code::eOutOfItem);
     evolve();

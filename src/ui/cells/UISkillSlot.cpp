@@ -1,8 +1,8 @@
 #include "ui/cells/UISkillSlot.h"
 
-#include "screens/collection/detail/UISkillInfoDlg.h"
 #include "core/effects/Effect.h"
 #include "engine/ui/CanvasGroup.h"
+#include "screens/collection/detail/UISkillInfoDlg.h"
 #include "state/creature/EntitySaveData.h"
 #include "tables/creature/SkillTable.h"
 #include "ui/Sample.h"

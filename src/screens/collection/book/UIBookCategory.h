@@ -24,7 +24,8 @@ private:
 /// group and the texts may be null; the list and the category must live as long as the tab group.
 class UIBookCategory {
 public:
-    UIBookCategory(UISlotList<UIBookSlot>* slotList, UITabGroup* tapGroup, Text* textTitle, Text* textSubTitle);
+    UIBookCategory(UISlotList<UIBookSlot>* slotList, UITabGroup* tapGroup, Text* textTitle,
+                   Text* textSubTitle);
     UIBookCategory(const UIBookCategory&) = delete;
     virtual ~UIBookCategory() = default;
 

@@ -27,5 +27,6 @@ void UIBookDlg::Open(int tabIdx) {
 
 void UIBookDlg::OpenPage(int tabIdx) {
     const int pageIdx = tabIdx >= 0 && tabIdx < std::ssize(listContent) ? tabIdx : 0;
-    for (int i = 0; i < std::ssize(listContent); ++i) i == pageIdx ? listContent[i]->Open() : listContent[i]->Close();
+    for (int i = 0; i < std::ssize(listContent); ++i)
+        i == pageIdx ? listContent[i]->Open() : listContent[i]->Close();
 }

@@ -48,7 +48,8 @@ void UIZibbetBookSlot::ResetData() {
 // SpeciesRows
 
 void SpeciesRows::Init(SceneObject* attach) {
-    m_slotList = {nullptr, attach, "UI/Slot/UIZibbetBookSlot", [this](UIZibbetBookSlot* row) { OnClick_Slot(*row); }};
+    m_slotList = {nullptr, attach, "UI/Slot/UIZibbetBookSlot",
+                  [this](UIZibbetBookSlot* row) { OnClick_Slot(*row); }};
 }
 
 void SpeciesRows::Fill() {

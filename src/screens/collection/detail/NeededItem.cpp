@@ -48,8 +48,9 @@ bool NeededItem::HasGold(int64_t price) {
 
 bool NeededItem::CheckGold(int64_t price) {
     if (HasGold(price)) return true;
-    UIPopup::Instance()->OpenMsg_OkCancel(Format(GetText(kTextGetMore), AssetDefine::GetName(eASSET_KIND::gold, 0)),
-                                          [] { UIPopup::Instance()->OpenChargeGold(); });
+    UIPopup::Instance()->OpenMsg_OkCancel(
+        Format(GetText(kTextGetMore), AssetDefine::GetName(eASSET_KIND::gold, 0)),
+        [] { UIPopup::Instance()->OpenChargeGold(); });
     return false;
 }
 

@@ -33,7 +33,8 @@ void UIInfoTab::Widgets(Binder& bind) {
     bind("showStat", showStatList)("showStat_Defence", showStatList_Defence);
     bind("showExp", showExp)("showEvolution", showEvolution).Maybe("showEntityInfo", showEntityInfo);
     bind("btnLvUp", btnLvUp)("btnUpgrade", btnUpgrade).Maybe("btnPieceOpen", btnPieceOpen);
-    bind("btnPieceGet", btnPieceGet)("btnCommonPieceGet", btnCommonPieceGet)("btnOn", btnOn)("btnOff", btnOff);
+    bind("btnPieceGet", btnPieceGet)("btnCommonPieceGet", btnCommonPieceGet)("btnOn", btnOn)("btnOff",
+                                                                                             btnOff);
     bind("iconPiece", iconPiece)("iconCommonPiece", iconCommonPiece).Maybe("levelUpShow", levelUpShow);
     bind("textPieceCnt", textPieceCnt)("textCommonPieceCnt", textCommonPieceCnt);
 }
@@ -41,14 +42,19 @@ void UIInfoTab::Widgets(Binder& bind) {
 void UIInfoTab::OnCreate() {
     const auto setSilentBtn = [this](Button* button, std::function<void()> action) {
         SetBtn(
-            button, [this, action] { if (m_baseDlg && m_baseDlg->getRecord()) action(); }, false);
+            button,
+            [this, action] {
+                if (m_baseDlg && m_baseDlg->getRecord()) action();
+            },
+            false);
     };
     setSilentBtn(btnLvUp, [this] { OnClick_LvUp(); });
     setSilentBtn(btnUpgrade, [this] { m_baseDlg->OnClick_GradeUp(); });
     setSilentBtn(btnPieceOpen, [this] { OnClick_PieceCollect(); });
     setSilentBtn(btnPieceGet, [this] { OnClick_PieceGet(); });
     setSilentBtn(btnCommonPieceGet, [this] { OnClick_CommonPieceGet(); });
-    if (statTabGroup) statTabGroup->clickTab = [this](UITabBtn* tab) { ShowStats(tab->index != kTabDefence); };
+    if (statTabGroup)
+        statTabGroup->clickTab = [this](UITabBtn* tab) { ShowStats(tab->index != kTabDefence); };
     m_skillSlotList = {nullptr, attach_skillList, "UI/Slot/UISkillSlot_icon"};
 }
 
@@ -164,7 +170,8 @@ void UIInfoTab::OnClick_PieceGet() {
 }
 
 void UIInfoTab::OnClick_CommonPieceGet() {
-    if (const auto& creature = m_baseDlg->getSaveData()) NeededItem::OpenSource(creature->GetCommonPieceRecord());
+    if (const auto& creature = m_baseDlg->getSaveData())
+        NeededItem::OpenSource(creature->GetCommonPieceRecord());
 }
 
 void UIInfoTab::OnClick_PieceCollect() {

@@ -60,7 +60,8 @@ void UISkillTab::ResetData() {
 
 void UISkillTab::OnClick_Slot(UISkillSlot* cell) {
     const EntitySaveData* creature = m_baseDlg ? m_baseDlg->getSaveData().get() : nullptr;
-    if (!creature || !NeededItem::CheckGold(SkillRecord::GetGoldCost(creature->GetSkillLv(cell->slot)))) return;
+    if (!creature || !NeededItem::CheckGold(SkillRecord::GetGoldCost(creature->GetSkillLv(cell->slot))))
+        return;
     if (m_isSendPacket) return Log::Info("EntitySkillUp Send Packet");
     m_select = cell;
     m_isSendPacket = true;

@@ -99,7 +99,8 @@ void UIZibbetEquipDlg::ResetData() {
     const EntityRecord* record = getRecord();
     if (!record) return;
     SetText(textName, record->getName());
-    if (grade) grade->SetIndex(std::max(0, (m_saveData ? m_saveData->grade : static_cast<int>(record->grade)) - 1));
+    if (grade)
+        grade->SetIndex(std::max(0, (m_saveData ? m_saveData->grade : static_cast<int>(record->grade)) - 1));
     ResetPage();
 }
 
@@ -236,7 +237,8 @@ void UIZibbetEquipDlg::OnResult_Evole() {
 }
 
 void UIZibbetEquipDlg::OnResult_Grade(eRESULT result) {
-    if (result == eRESULT::succ && m_saveData && m_saveData->grade >= EntitySaveData::GetMaxGrade) SetInfoPage();
+    if (result == eRESULT::succ && m_saveData && m_saveData->grade >= EntitySaveData::GetMaxGrade)
+        SetInfoPage();
 }
 
 void UIZibbetEquipDlg::OnResult_PieceCollect(eRESULT result, const PacketData_EntityCreateByPiece& request) {

@@ -58,7 +58,7 @@ public:
     void OnClick_GradeUp();
 
     Ref<Button> btnGradeUp, btnEvol, btnGetEntity;
-    Ref<UIItemSlot> ItemList_Right;               ///< the pieces of a species
+    Ref<UIItemSlot> ItemList_Right;              ///< the pieces of a species
     std::vector<Ref<UIItemSlot>> ItemList_Left;  ///< what a growth page needs
 
 private:

@@ -54,8 +54,8 @@ bool UIEvolutionTab::ResetMaterials(const EntityRecord& record) {
         const int32_t have = SaveData_Inven::Instance()->GetHaveCount(itemIdx);
         isEnough &= have >= need;
         if (i < m_baseDlg->ItemList_Left.size())
-            NeededItem::Show(m_baseDlg->ItemList_Left[i], TableMgr::Instance()->itemTable->GetRecord(itemIdx), have,
-                             need);
+            NeededItem::Show(m_baseDlg->ItemList_Left[i], TableMgr::Instance()->itemTable->GetRecord(itemIdx),
+                             have, need);
     }
     return isEnough;
 }
@@ -68,11 +68,13 @@ void UIEvolutionTab::Close() {
 const EntityRecord* UIEvolutionTab::GetNextForm() const {
     const EntityRecord* record = m_baseDlg ? m_baseDlg->getRecord() : nullptr;
     if (!record) return nullptr;
-    return TableMgr::Instance()->entityTable->GetRecord_evolution(record->zibbetidx, record->evolutionGrade + 1);
+    return TableMgr::Instance()->entityTable->GetRecord_evolution(record->zibbetidx,
+                                                                  record->evolutionGrade + 1);
 }
 
 void UIEvolutionTab::OnClick_Info() {
     const EntityRecord* next = GetNextForm();
     if (!next) return;
-    if (auto* preview = UIPopup::Instance()->GetDlg<UIShowSkillDlg>(UIShowSkillDlg::kPath)) preview->Open(next);
+    if (auto* preview = UIPopup::Instance()->GetDlg<UIShowSkillDlg>(UIShowSkillDlg::kPath))
+        preview->Open(next);
 }

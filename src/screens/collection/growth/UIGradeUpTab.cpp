@@ -16,7 +16,8 @@ static const Registered<UIGradeUpTab> registered;
 
 void UIGradeUpTab::Widgets(Binder& bind) {
     UIZibbetEquipPage::Widgets(bind);
-    bind("textSkillName", textSkillName)("textSkillDest", textSkillDest)("iconSkill", iconSkill)("range", range);
+    bind("textSkillName", textSkillName)("textSkillDest", textSkillDest)("iconSkill", iconSkill)("range",
+                                                                                                 range);
     bind("gradeUpOn", gradeUpOn)("gradeUpOff", gradeUpOff);
     m_area.Widgets(bind);
 }
@@ -45,7 +46,9 @@ void UIGradeUpTab::ResetSkill(const EntitySaveData& creature) {
 }
 
 void UIGradeUpTab::ResetItemList(const EntitySaveData& creature) {
-    const auto cell = [&cells = m_baseDlg->ItemList_Left](size_t i) { return i < cells.size() ? cells[i].Get() : nullptr; };
+    const auto cell = [&cells = m_baseDlg->ItemList_Left](size_t i) {
+        return i < cells.size() ? cells[i].Get() : nullptr;
+    };
     const UpgradeRecord* upgrade = UIZibbetPieceDlg::GetNextUpgrade(&creature);
     const ItemRecord* piece = TableMgr::Instance()->itemTable->GetRecord(creature.getRecord()->zibbetidx);
     const int32_t need = creature.GetUpNeedPiece();

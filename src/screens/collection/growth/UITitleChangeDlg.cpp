@@ -28,7 +28,8 @@ bool UITitleChangeDlg::IsChangeable(const ItemSaveData* item) {
     const ItemRecord* record = item ? item->getRecord() : nullptr;
     if (!record) return false;
     const eASSET_KIND kind = AssetDefine::GetCostType(eASSET_KIND::item, record->titleItem);
-    if (SaveData_Wealth::IsUseAssetKind(kind)) return SaveData_Wealth::Instance()->GetWealth(kind) >= record->titleValue;
+    if (SaveData_Wealth::IsUseAssetKind(kind))
+        return SaveData_Wealth::Instance()->GetWealth(kind) >= record->titleValue;
     const auto held = SaveData_Inven::Instance()->GetSaveData_ItemIdx(record->titleItem);
     return !ItemSaveData::IsEmpty(held.get()) && held->count >= record->titleValue;
 }
@@ -131,7 +132,8 @@ void UITitleEquipChangeDlg::OpenSample() {
 void UITitleEquipChangeDlg::SetState(eSTATE state) {
     UITitleChangeDlg::SetState(state);
     if (state == eSTATE::change)
-        return statDlg_new->Open(m_entitySaveData, m_optionChange ? &*m_optionChange : nullptr, m_itemSaveData);
+        return statDlg_new->Open(m_entitySaveData, m_optionChange ? &*m_optionChange : nullptr,
+                                 m_itemSaveData);
     statDlg_have->Open(m_entitySaveData, m_itemSaveData);
     statDlg_new->Close();
 }

@@ -105,7 +105,8 @@ void UIZibbetExpUpDlg::SetUseCount(int64_t count) {
         SetBtnEnable(btnRight, false);
         return;
     }
-    m_useCount = static_cast<int32_t>(std::clamp<int64_t>(count, 0, GetMaxItemCount(SelectedAmount(), m_haveCount)));
+    m_useCount =
+        static_cast<int32_t>(std::clamp<int64_t>(count, 0, GetMaxItemCount(SelectedAmount(), m_haveCount)));
     SetBtnEnable(btnRight, LevelAfter(m_useCount) < EntitySaveData::GetMaxLevel());
     SetBtnEnable(btnLeft, m_useCount > 0);
     ResetData_Exp();
@@ -120,7 +121,8 @@ void UIZibbetExpUpDlg::SetUseInputCount(int32_t value) {
 // Clicks and results
 
 void UIZibbetExpUpDlg::OnClick_Slot(UIItemSlot* cell) {
-    if (!cell || ItemSaveData::IsEmpty(cell->getSaveData().get()) || cell == m_itemSlotList.getSelect()) return;
+    if (!cell || ItemSaveData::IsEmpty(cell->getSaveData().get()) || cell == m_itemSlotList.getSelect())
+        return;
     m_itemSlotList.SetSelect(cell);
     m_haveCount = SaveData_Inven::Instance()->GetHaveCount(cell->getSaveData()->tableIdx);
     SetBtnEnable(btnExpUp, true);

@@ -38,7 +38,8 @@ void UIZibbetPieceDlg::OnCreate() {
     });
 }
 
-void UIZibbetPieceDlg::Open(const std::shared_ptr<EntitySaveData>& zibbet, std::function<void(eRESULT)> onResult) {
+void UIZibbetPieceDlg::Open(const std::shared_ptr<EntitySaveData>& zibbet,
+                            std::function<void(eRESULT)> onResult) {
     Open();
     entitySaveData = zibbet;
     resultAction = std::move(onResult);
@@ -74,8 +75,9 @@ void UIZibbetPieceDlg::SendGradeUp() {
     const ItemRecord* common = entitySaveData->GetCommonPieceRecord();
     if (!common) return;
     const auto held = SaveData_Inven::Instance()->GetSaveData_ItemIdx(common->index);
-    Send(PacketData_EntityGradeUp{entitySaveData->slotIdx, ItemSaveData::IsEmpty(held.get()) ? 0 : held->slot},
-         &UIZibbetPieceDlg::OnResult);
+    Send(
+        PacketData_EntityGradeUp{entitySaveData->slotIdx, ItemSaveData::IsEmpty(held.get()) ? 0 : held->slot},
+        &UIZibbetPieceDlg::OnResult);
 }
 
 void UIZibbetPieceDlg::OnResult(eRESULT result) {

@@ -60,7 +60,8 @@ using UIEntityCategory_SetType =
 /// Its sub-tabs choose the sort key: the grade, the level or a stat.
 class UIEntityCategory_Stat : public UIEntityCategory {
 public:
-    explicit UIEntityCategory_Stat(SlotList& cells) : UIEntityCategory(eCategory::stat, cells, {kGrade, kLevel}) {
+    explicit UIEntityCategory_Stat(SlotList& cells)
+        : UIEntityCategory(eCategory::stat, cells, {kGrade, kLevel}) {
         for (eSTAT stat : {eSTAT::atk, eSTAT::maxHp, eSTAT::def, eSTAT::atkSpd})
             subTabList.push_back(static_cast<int>(stat));
     }
@@ -117,12 +118,13 @@ std::unique_ptr<UIEntityCategory> UIEntityCategory::Create(eCategory type, SlotL
     switch (type) {
         case eCategory::attri: {
             using enum eATTRI;
-            return std::make_unique<UIEntityCategory_Attri>(type, cells, std::initializer_list{sol, lun, ter, un});
+            return std::make_unique<UIEntityCategory_Attri>(type, cells,
+                                                            std::initializer_list{sol, lun, ter, un});
         }
         case eCategory::position: {
             using enum ePOSITION_TYPE;
-            return std::make_unique<UIEntityCategory_Position>(type, cells,
-                                                               std::initializer_list{atk, amor, support, balance});
+            return std::make_unique<UIEntityCategory_Position>(
+                type, cells, std::initializer_list{atk, amor, support, balance});
         }
         case eCategory::setType: {
             using enum eSET_TYPE;
@@ -163,7 +165,8 @@ int UIEntityCategory::Comparison(Creature a, Creature b) const {
     return LowerFirst(a.tableIdx, b.tableIdx);
 }
 
-void UIEntityCategory::OpenSlotList(bool onlyHaveEntity, const DeckSaveDataGroup* equipDeck, eORDER_TYPE order) {
+void UIEntityCategory::OpenSlotList(bool onlyHaveEntity, const DeckSaveDataGroup* equipDeck,
+                                    eORDER_TYPE order) {
     SaveList<EntitySaveData> owned;
     std::vector<const EntityRecord*> species;
     for (const EntityGroupData& group : TableMgr::Instance()->entityTable->getGroupList()) {
@@ -179,7 +182,8 @@ void UIEntityCategory::OpenSlotList(bool onlyHaveEntity, const DeckSaveDataGroup
     const auto defenders = std::stable_partition(owned.begin(), owned.end(), [&](const auto& creature) {
         return !holdsBack || SaveData_Cragmere::Instance()->CheckUseZibbet(creature->slotIdx);
     });
-    const int freeCount = static_cast<int>(defenders - owned.begin()), ownedCount = static_cast<int>(owned.size());
+    const int freeCount = static_cast<int>(defenders - owned.begin()),
+              ownedCount = static_cast<int>(owned.size());
 
     entitySlotList.FillCount(ownedCount + static_cast<int>(species.size()), [&](UIEntitySlot& cell, int i) {
         if (i < ownedCount) {
@@ -198,7 +202,8 @@ void UIEntityCategory::SelectSlot(const EntityRecord* selectEntity, bool callOnC
     // The species decides, not the form, so that a creature stays selected when it evolves.
     const auto& cells = entitySlotList.getSlotList();
     const auto found = std::ranges::find_if(cells, [&](const Ref<UIEntitySlot>& cell) {
-        return cell && cell->isOpen() && (!selectEntity || cell->getRecord()->zibbetidx == selectEntity->zibbetidx);
+        return cell && cell->isOpen() &&
+               (!selectEntity || cell->getRecord()->zibbetidx == selectEntity->zibbetidx);
     });
     UIEntitySlot* cell = found == cells.end() ? nullptr : found->Get();
     entitySlotList.SetSelect(cell);

@@ -165,7 +165,8 @@ void UIEntityDlg::HideSlotList(bool isHide) {
 
 void UIEntityDlg::SwapSlotList() {
     if (!m_curSlotList) return;
-    OpenSlotList((m_curSlotList->getSlotIdx() + 1) % static_cast<int>(slotList.size()), m_curSlotList->getRecord());
+    OpenSlotList((m_curSlotList->getSlotIdx() + 1) % static_cast<int>(slotList.size()),
+                 m_curSlotList->getRecord());
 }
 
 void UIEntityDlg::OnInvenChanged() {

@@ -40,7 +40,8 @@ void UIEntityListSortDlg::AddCategory(eCategory type) {
     m_categoryList.push_back(UIEntityCategory::Create(type, m_entitySlotList));
 }
 
-void UIEntityListSortDlg::Open(const EntityRecord* selectEntity, SlotAction onClickSlot, bool showOnlyHaveEntity) {
+void UIEntityListSortDlg::Open(const EntityRecord* selectEntity, SlotAction onClickSlot,
+                               bool showOnlyHaveEntity) {
     Open();
     m_selectRecord = selectEntity;
     m_entitySlotClick = std::move(onClickSlot);
@@ -115,7 +116,9 @@ void UIEntityListSortDlg::OnClickSubTab(const UITabSlot& cell) {
 
 void UIEntityListSortDropBoxDlg::Widgets(Binder& bind) {
     UIEntityListSortDlg::Widgets(bind);
-    bind.Maybe("sortDropBox", sortDropBox).Maybe("btnOrder", btnOrder).Maybe("imgSelect_order", imgSelect_order);
+    bind.Maybe("sortDropBox", sortDropBox)
+        .Maybe("btnOrder", btnOrder)
+        .Maybe("imgSelect_order", imgSelect_order);
     bind.Maybe("textHaveZibbetCnt", textHaveZibbetCnt);
 }
 

@@ -25,7 +25,8 @@ const Registered<UIZibbetDlg> registered;
 }  // namespace
 
 bool UIZibbetDlg::IsShowRecord(int index, const EntityRecord& record) {
-    static constexpr std::array families{eSET_TYPE::ka, eSET_TYPE::gu, eSET_TYPE::lor, eSET_TYPE::ti, eSET_TYPE::ru};
+    static constexpr std::array families{eSET_TYPE::ka, eSET_TYPE::gu, eSET_TYPE::lor, eSET_TYPE::ti,
+                                         eSET_TYPE::ru};
     static constexpr std::array attributes{eATTRI::sol, eATTRI::lun, eATTRI::ter, eATTRI::un};
     if (!record.isShow || index < 0) return false;
     if (index == 0) return true;
@@ -38,7 +39,8 @@ bool UIZibbetDlg::IsShowRecord(int index, const EntityRecord& record) {
 void UIZibbetDlg::Widgets(Binder& bind) {
     UILobbyDlg::Widgets(bind);
     bind("list", list)("attachSkillSlot", attachSkillSlot)("attachItemSlot", attachItemSlot);
-    bind("parentItemSlot", parentItemSlot)("toggleBookMark", toggleBookMark)("dropEntityFilter", dropEntityFilter);
+    bind("parentItemSlot", parentItemSlot)("toggleBookMark", toggleBookMark)("dropEntityFilter",
+                                                                             dropEntityFilter);
     bind("showEntity", showEntity)("showEntityInfo", showEntityInfo)("btnInfo", btnInfoList);
     bind("parentPiece", parentPiece)("imgPiece", imgPiece)("textPiece", textPiece);
     bind("btnPieceAdd", btnPieceAdd)("btnPieceGet", btnPieceGet);
@@ -51,7 +53,8 @@ void UIZibbetDlg::OnCreate() {
     SetBtn(btnPieceGet, [this] { OnClick_PieceGet(); });
     for (Button* button : btnInfoList) SetBtn(button, [this] { OpenDetail(UIZibbetEquipDlg::kKeepTab); });
     dropEntityFilter->chagneEvent = [this](int index) { OnChangeZibbet(index); };
-    m_entityslotList = {list, "UI/Slot/UIEntitySlot", [this](UIEntitySlot* cell) { OnClick_EntitySlot(cell); }};
+    m_entityslotList = {list, "UI/Slot/UIEntitySlot",
+                        [this](UIEntitySlot* cell) { OnClick_EntitySlot(cell); }};
     m_skillSlotList = {nullptr, attachSkillSlot, "UI/Slot/UISkillSlot",
                        [this](UISkillSlot*) { OpenDetail(kTabSkill); }};
     m_itemSlotList = {parentItemSlot, attachItemSlot, "UI/Slot/UIItemSlot_equip",
@@ -83,7 +86,8 @@ void UIZibbetDlg::ResetData() {
         if (typical && typical->zibbetidx == group.zibbetIdx)
             owned.insert(owned.begin(), &group);
         else
-            (SaveData_Entity::Instance()->GetEntityData_Piece(group.zibbetIdx) ? owned : species).push_back(&group);
+            (SaveData_Entity::Instance()->GetEntityData_Piece(group.zibbetIdx) ? owned : species)
+                .push_back(&group);
     }
     m_entityslotList.CloseSlotList();
     if (OpenSlotList(OpenSlotList(0, owned, false), species, true) > 0)
@@ -171,7 +175,8 @@ void UIZibbetDlg::OnClick_EntitySlot(UIEntitySlot* cell) {
 }
 
 void UIZibbetDlg::OnClick_PieceAdd() {
-    if (const UIEntitySlot* cell = m_entityslotList.getSelect()) Log::Missing("UIGetDlg");  // Show(cell->getRecord())
+    if (const UIEntitySlot* cell = m_entityslotList.getSelect())
+        Log::Missing("UIGetDlg");  // Show(cell->getRecord())
 }
 
 void UIZibbetDlg::OnClick_PieceGet() {

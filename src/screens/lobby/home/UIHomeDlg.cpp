@@ -1,7 +1,7 @@
 #include "screens/lobby/home/UIHomeDlg.h"
 
-#include "screens/stage/team/UIDeckDlg_Renew.h"
 #include "screens/collection/roster/UITypicalChangeDlg.h"
+#include "screens/stage/team/UIDeckDlg_Renew.h"
 #include "state/account/SaveData_User.h"
 #include "state/device/SaveData_Deck.h"
 #include "tables/creature/EntityTable.h"
