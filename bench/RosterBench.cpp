@@ -83,7 +83,7 @@ void MakeRoster(benchmark::State& state) {
     for (auto _ : state) {
         state.PauseTiming();
         roster.Close();
-        UILobbyScene::Instance()->getDlgPool()->Clear();
+        roster.dialog->Object()->Destroy();
         roster.app.Step(0);  // frees the old one
         state.ResumeTiming();
         roster.Open();

@@ -8,6 +8,7 @@
 #include "state/creature/EntitySaveData.h"
 #include "tables/creature/EntityTable.h"
 #include "tables/creature/SkillTable.h"
+#include "ui/CostColor.h"
 #include "ui/Sample.h"
 #include "ui/Screen.h"
 
@@ -24,6 +25,7 @@ void UISkillTab::Widgets(Binder& bind) {
 
 void UISkillTab::OnCreate() {
     m_skillSlotList = {nullptr, attachSkillSlot, slotPath, [this](UISkillSlot* cell) { OnClick_Slot(cell); }};
+    Watch<SaveData_Wealth>();
 }
 
 void UISkillTab::Open(UIZibbetEquipDlg* host) {
@@ -53,9 +55,13 @@ void UISkillTab::ResetData() {
     const auto& creature = m_baseDlg->getSaveData();
     if (EntitySaveData::IsEmpty(creature.get())) return;
     // The cells stay open, so that the redraw after a level-up does not cut its effect short.
-    for (int slot = 0; slot < Define::maxSkillCnt; ++slot)
-        if (UISkillSlot* cell = m_skillSlotList.GetSlot(slot))
-            creature->GetSkill(slot) ? cell->Open(creature, slot) : cell->Close();
+    for (int slot = 0; slot < Define::maxSkillCnt; ++slot) {
+        UISkillSlot* cell = m_skillSlotList.GetSlot(slot);
+        if (!cell) return;
+        creature->GetSkill(slot) ? cell->Open(creature, slot) : cell->Close();
+        const bool canPay = NeededItem::HasGold(SkillRecord::GetGoldCost(creature->GetSkillLv(slot)));
+        SetTextColor(cell->textNeedGold, GetCostColor(creature->IsEnableSkill(slot) && !canPay));
+    }
 }
 
 void UISkillTab::OnClick_Slot(UISkillSlot* cell) {

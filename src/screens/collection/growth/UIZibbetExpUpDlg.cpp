@@ -107,7 +107,7 @@ void UIZibbetExpUpDlg::SetUseCount(int64_t count) {
     }
     m_useCount =
         static_cast<int32_t>(std::clamp<int64_t>(count, 0, GetMaxItemCount(SelectedAmount(), m_haveCount)));
-    SetBtnEnable(btnRight, LevelAfter(m_useCount) < EntitySaveData::GetMaxLevel());
+    SetBtnEnable(btnRight, LevelAfter(count) < EntitySaveData::GetMaxLevel());
     SetBtnEnable(btnLeft, m_useCount > 0);
     ResetData_Exp();
 }

@@ -1,6 +1,7 @@
 #include "screens/shop/draw/UIRenewGachaSlot.h"
 
 #include "battle/creature/EntityCreate.h"
+#include "screens/collection/detail/UIShowSkillDlg.h"
 #include "screens/lobby/UILobbyScene.h"
 #include "screens/shop/draw/GachaDraw.h"
 #include "screens/shop/draw/UIExchangeTicketDlg.h"
@@ -135,8 +136,10 @@ void UIRenewGachaSlot::OnClickChance() {
 void UIRenewGachaSlot::OnClickZibbetInfo() {
     const EntityRecord* creature = FeaturedCreature();
     if (!creature) return;
-    Log::Missing("UIShowSkillDlg");  // close m_showEntity; open it on the creature, with SetShowEntity as its
-                                     // close action
+    auto* preview = UIPopup::Instance()->GetDlg<UIShowSkillDlg>(UIShowSkillDlg::kPath);
+    if (!preview) return;
+    if (m_showEntity) m_showEntity->Close();
+    preview->Open(creature, Guard([this] { SetShowEntity(); }));
 }
 
 void UIRenewGachaSlot::OnResult_Gacha(eRESULT result, const PacketData_Gacha& data) {
