@@ -325,8 +325,8 @@ Account Rich(const World& world) {
                 {kMailThanks, 0, 0}});
     make.Quests({{1, 1}, {2, 3}, {3, 20}, {4, 1}, {5, 22}, {7, 1}, {201, 50'000}, {202, 137}, {203, 2}},
                 {1, 2, 3, 101});
-    make.OnBoard(eATTENDANCE_TYPE::normal, 17, false);
-    make.OnBoard(eATTENDANCE_TYPE::newbie, 7, false);
+    make.OnBoard(eATTENDANCE_TYPE::normal, 17, true);
+    make.OnBoard(eATTENDANCE_TYPE::newbie, 7, true);
     make.OnBoard(eATTENDANCE_TYPE::event1, 4, true);
     make.OnBoard(eATTENDANCE_TYPE::ration_month, 12, false, 4501);
     me.spent[1] = 640, me.claimedSpendSteps = {1, 2};

@@ -7,6 +7,7 @@
 #include "tables/text/LocalTutoTable.h"
 #include "tables/text/TutoTable.h"
 #include "ui/base/UIPopup.h"
+#include "screens/shop/notice/UIHelpDlg.h"
 #include "ui/cutscene/UICutSceneDlg.h"
 
 namespace {
@@ -47,7 +48,7 @@ bool Manager::CheckLocalTuto(eTUTO_OPEN_TYPE type) {
     if (!record)
         ErrorDefine::OpenClientError(ErrorDefine::C_LocalTuto, EnumName(type));
     else if (!SaveData_User::Instance()->IsClear_SubTuto(record->index))
-        Log::Missing("UIHelpDlg");  // from the popup manager, opened with the record
+        UIHelpDlg::OpenDlg(record);
     return false;
 }
 

@@ -104,7 +104,7 @@ void SettingData::OpenFirstAccess() {
     QueueCommand& queue = popup->getCommand();
     const SaveData_Attendance* attendance = SaveData_Attendance::Instance();
     if (!attendance->IsAllReceive_Normal()) {
-        Log::Missing("UIAttendanceDlg");  // queue a Command_OpenDlg of DlgPath::kAttendance
+        queue.Add(std::make_shared<Command_OpenDlg>(DlgPath::kAttendance));
         queue.Add(std::make_shared<Command_OpenWebView>());
     }
     if (!attendance->IsAllReceive_Stamp()) queue.Add(std::make_shared<Command_OpenStampDlg>());

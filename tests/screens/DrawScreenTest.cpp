@@ -11,11 +11,14 @@
 #include "screens/shop/draw/UIGachaSendBaseDlg.h"
 #include "screens/shop/draw/UIRenewGachaDlg.h"
 #include "screens/shop/draw/UIRenewGachaSlot.h"
+#include "screens/shop/draw/older/UIGachaDlg.h"
+#include "screens/shop/draw/older/UIGachaSendDlg.h"
 #include "tables/TableMgr.h"
 #include "tables/item/ItemTable.h"
 #include "tables/shop/GachaShopTable.h"
 #include "tables/shop/GachaTable.h"
 #include "tables/text/TutoTable.h"
+#include "ui/CostColor.h"
 #include "ui/base/UIPopup.h"
 
 namespace {
@@ -63,7 +66,7 @@ protected:
                                      [&](const auto& path) { return path.find(sound) != path.npos; });
     }
     static bool IsRed(const std::string& path) {
-        return FindAll(path).at(0)->Get<Text>()->GetColor() == GachaDraw::Highlight(true);
+        return FindAll(path).at(0)->Get<Text>()->GetColor() == GetCostColor(true);
     }
     static int32_t ShownOffer() { return Shown<UIRenewGachaSlot>()->getShopRecord()->index; }
     static GachaRewardData Food(int rare) { return {{eASSET_KIND::item, kFood, 2}, rare}; }
@@ -354,4 +357,77 @@ TEST_F(DrawScreenTest, TheHistoryIsFetchedAgainAfterADrawAndForAnotherOffer) {
     Press("tabSlotScroll/#1");
     EXPECT_EQ(rowsOfHistory(), 0u);
     EXPECT_FALSE(Shown<UIHomeDlg>());
+}
+
+TEST_F(DrawScreenTest, TheOlderScreenTakesTicketsOnlyWhenTheyCoverTheDrawAndDiscountsASingleOne) {
+    account().SetCount(kTicket, 9);
+    account().diamonds = 1575;
+    OpenScene();
+    UILobbyScene::Instance()->OpenDlg<UIGachaDlg>(eGACHA_TYPE::zibbet, 1, 0);
+    const auto draw = [&](const std::string& button) {
+        Press(button);
+        SkipToResults();
+        Press("btnCenter");
+    };
+    EXPECT_EQ(TextOf("textDiscountCost_1"), "75");
+    draw("btnPickUp_1");
+    EXPECT_EQ(account().diamonds, 1500);
+    EXPECT_FALSE(IsShown("textDiscountCost_1"));
+    EXPECT_TRUE(IsShown("discountPopup"));
+
+    Press("checkTicket");
+    EXPECT_EQ(TextOf("textCost_1"), "1");
+    EXPECT_EQ(TextOf("textCost_10"), "1,500");
+    draw("btnPickUp_10");
+    draw("btnPickUp_1");
+    EXPECT_EQ(std::pair(account().diamonds, account().Count(kTicket)), std::pair(0, 8));
+    Press("btnPickUp_10");
+    See(kTextNoDiamonds);
+    ExpectInStep();
+}
+
+TEST_F(DrawScreenTest, TheOlderScreenListsOffersByCurrencyAndComesBackWithItsTabs) {
+    OpenScene();
+    UILobbyScene::Instance()->OpenDlg(UIGachaDlg::kPath);
+    EXPECT_EQ(FindAll("UIGachaTabSlot").size(), 2u);
+    Press("tabLeftGroup/tab1");
+    EXPECT_FALSE(IsShown("UIGachaTabSlot") || IsShown("btnPickUp_1"));
+    Press("tabLeftGroup/tab0");
+    Press("tabRightGroup/tab1");
+    Press("UIGachaDlg/btnDetail");
+    WaitForClosed<UIGachaDlg>();
+    Press("UIGachaInfoDlg/btnClose");
+    WaitFor<UIGachaDlg>();
+    EXPECT_EQ(Shown<UIGachaTabSlot>()->getRecord()->index, kEquipment);
+}
+
+TEST_F(DrawScreenTest, TheOlderRevealWaitsForItsAnswerAndClosesOnARefusal) {
+    account().diamonds = 300;
+    OpenScene();
+    int answers = 0;
+    const auto open = [&] {
+        UIPopup::Instance()
+            ->GetDlg<UIGachaSendDlg>(UIGachaSendDlg::kPath)
+            ->Open(kInfinity, 1, eCOST_TYPE::cash, [&] { ++answers; }, 2);
+    };
+    standIn().faults.Add({.kind = Fault::hold});
+    open();
+    Pass(2);
+    Shown<UIGachaSendDlg>()->OnClick_Continue();
+    EXPECT_EQ(Shown<UIBasicGachaEffect>()->getState(), State::enter);
+    EXPECT_FALSE(IsShown("BtnSkip"));
+    standIn().faults.Release();
+    SkipToResults();
+    Press("UIGachaRewardDlg/btnOk");
+    SkipToResults();
+    Press("UIGachaRewardDlg/btnClose0");
+    EXPECT_EQ(answers, 2);
+    EXPECT_EQ(account().diamonds, 0);
+
+    WaitForClosed<UIGachaRewardDlg>();
+    standIn().faults.Add({.kind = Fault::result, .value = static_cast<int>(Code::eOutOfGold)});
+    open();
+    WaitForClosed<UIGachaSendDlg>();
+    EXPECT_FALSE(Shown<UIGachaRewardDlg>());
+    ExpectInStep();
 }

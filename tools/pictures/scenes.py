@@ -247,7 +247,7 @@ def rays(p, x, y, length):
         )
 
 
-def poster(name, color, icons, width, height, center=0.5, stage=False):
+def poster(name, color, icons, width, height, center=0.5, stage=False, save=True):
     """A bright picture around one thing, with two more beside it. A stage leaves its middle to a creature."""
     light, base, dark = COLOR[color]
     p = Picture(width, height)
@@ -285,16 +285,35 @@ def poster(name, color, icons, width, height, center=0.5, stage=False):
         p.add(small(icon, (round(x + side * s * 0.95), round(y + s * 0.2)), s * 0.62, side * 11))
     if not stage:
         p.add(small(icons[0], (x, y), s))
-    p.save(name)
+    if save:
+        p.save(name)
+    return p
 
 
 FONT = {"kr": "NanumSquareRound, NanumGothic, sans-serif", "hr": "Noto Sans CJK TC, WenQuanYi Micro Hei, sans-serif"}
 
 
+# Texts are (English, Korean, Chinese). The first language shows what the import of the text sheets puts there.
+FIRST_LANGUAGE = 0
+
+
+def lettered(text):
+    return (("kr", text[FIRST_LANGUAGE]), ("hr", text[2]))
+
+
+def guide(name, color, icons, text):
+    """A page of a picture guide, with its sentence in each language."""
+    for language, said in lettered(text):
+        poster(name, color, icons, 800, 400, save=False).add(
+            f'<text x="400" y="374" font-family="{FONT[language]}" font-weight="800" font-size="30"'
+            f' text-anchor="middle" fill="#fff">{said}</text>'
+        ).save(f"{name}_{language}")
+
+
 def words(name, text, color, width, height, size, icon=None):
     """Lettering, in each language."""
     dark = COLOR[color][2]
-    for language, said in zip(("kr", "hr"), text):
+    for language, said in lettered(text):
         p = Picture(width, height)
         x = width / 2
         y = height / 2 + size * 0.34
@@ -352,23 +371,23 @@ def draw():
     ):
         card(name, where, icon)
     for name, color, icons, text in (
-        ("pickup", "pink", ("Etc/btn_summons", "Rank/crown", "Item/icon_stamina_01"), ("구멜 확률 업!", "咕咕凍機率UP！")),
-        ("zibbet", "purple", ("Etc/btn_summons", "Item/ticket_zibbet", "Item/piece_4"), ("지벳 뽑기", "召喚吉貝")),
-        ("piece", "sky", ("Item/piece_4", "Item/piece_3", "Item/piece_2"), ("조각 뽑기", "抽取碎片")),
-        ("essence", "ter", ("Item/bottle_sol", "Item/drop_lun", "Item/drop_un"), ("정수 뽑기", "抽取精華")),
-        ("equip", "green", ("Equip/star_ribbon", "Equip/breeze_cape", "Equip/clover_bell"), ("장비 뽑기", "抽取裝備")),
-        ("tamer", "gold", ("Equip/whistle_1", "Equip/bag_3", "Equip/bag_4"), ("테이머 장비", "馴養師裝備")),
-        ("event", "lun", ("Item/ticket_event", "Rank/gold", "Etc/btn_package"), ("안개 축제", "迷霧慶典")),
-        ("infinity", "red", ("Etc/btn_summons", "Skill/again_lun", "Item/ticket_zibbet"), ("무한 뽑기", "無限召喚")),
+        ("pickup", "pink", ("Etc/btn_summons", "Rank/crown", "Item/icon_stamina_01"), ("Gummel Rate Up!", "구멜 확률 업!", "咕咕凍機率UP！")),
+        ("zibbet", "purple", ("Etc/btn_summons", "Item/ticket_zibbet", "Item/piece_4"), ("Zibbet Draw", "지벳 뽑기", "召喚吉貝")),
+        ("piece", "sky", ("Item/piece_4", "Item/piece_3", "Item/piece_2"), ("Piece Draw", "조각 뽑기", "抽取碎片")),
+        ("essence", "ter", ("Item/bottle_sol", "Item/drop_lun", "Item/drop_un"), ("Essences", "정수 뽑기", "抽取精華")),
+        ("equip", "green", ("Equip/star_ribbon", "Equip/breeze_cape", "Equip/clover_bell"), ("Gear Draw", "장비 뽑기", "抽取裝備")),
+        ("tamer", "gold", ("Equip/whistle_1", "Equip/bag_3", "Equip/bag_4"), ("Tamer Gear", "테이머 장비", "馴養師裝備")),
+        ("event", "lun", ("Item/ticket_event", "Rank/gold", "Etc/btn_package"), ("Mist Festival", "안개 축제", "迷霧慶典")),
+        ("infinity", "red", ("Etc/btn_summons", "Skill/again_lun", "Item/ticket_zibbet"), ("Endless Draw", "무한 뽑기", "無限召喚")),
     ):
         poster("Gacha/" + name, color, icons, 720, 400, stage=name in ("pickup", "zibbet", "event", "infinity"))
-        words(f"Gacha/{name}_text", text, color, 480, 96, 58)
-        words(f"Gacha/{name}_tab", text, color, 200, 138 if name == "pickup" else 56, 22, icons[0])
+        words(f"Gacha/{name}_text", text, color, 480, 96, 54)
+        words(f"Gacha/{name}_tab", text, color, 200, 138 if name == "pickup" else 56, 21, icons[0])
     for name, color, text, icon in (
-        ("01_1", "pink", ("다이아", "鑽石"), "Item/icon_cash_01"),
-        ("01_2", "sky", ("메달", "獎牌"), "Item/icon_packagecoinbox_01"),
-        ("02_1", "purple", ("지벳 뽑기", "召喚吉貝"), "Etc/btn_summons"),
-        ("02_2", "green", ("장비 뽑기", "抽取裝備"), "Equip/star_ribbon"),
+        ("01_1", "pink", ("Diamonds", "다이아", "鑽石"), "Item/icon_cash_01"),
+        ("01_2", "sky", ("Medals", "메달", "獎牌"), "Item/icon_packagecoinbox_01"),
+        ("02_1", "purple", ("Zibbet Draw", "지벳 뽑기", "召喚吉貝"), "Etc/btn_summons"),
+        ("02_2", "green", ("Gear Draw", "장비 뽑기", "抽取裝備"), "Equip/star_ribbon"),
     ):
         words(f"Gacha/gatcha_Basic/gatcha_button_{name}", text, color, 200, 56, 22, icon)
     poster("Banner/Festival", "lun", ("Item/ticket_event", "Rank/gold", "Etc/btn_package"), 480, 160)
@@ -390,22 +409,45 @@ def draw():
         ("event", "lun", ("Item/ticket_event",)),
     ):
         poster("Attend/" + name, color, icons, 800, 480, 0.84)
-    for number, icons in enumerate(
+    for name, color, icons, text in (
         (
+            "island_0",
+            "sky",
             ("Etc/btn_duel", "Island/slot", "Island/drive_1"),
-            ("Item/zibsoul", "Island/drive_4", "Island/storage"),
-            ("Island/shield", "Island/slot", "Island/drive_2"),
-        )
-    ):
-        poster(f"Help/island_{number}", "sky", icons, 800, 400)
-    for number, icons in enumerate(
+            ("Win a battle to take a piece of land.", "전투에서 이기면 땅을 차지해요.", "贏得戰鬥就能佔領土地。"),
+        ),
         (
+            "island_1",
+            "sky",
+            ("Item/zibsoul", "Island/drive_4", "Island/storage"),
+            ("Your land gathers souls. Come and collect them.", "내 땅에 소울이 모여요. 잊지 말고 거두세요.", "領地會累積靈魂，記得來收取。"),
+        ),
+        (
+            "island_2",
+            "sky",
+            ("Island/shield", "Island/slot", "Island/drive_2"),
+            ("A shield keeps attackers away for a while.", "보호막이 한동안 공격을 막아 줘요.", "護盾能暫時擋下攻擊。"),
+        ),
+        (
+            "gacha_0",
+            "purple",
             ("Item/ticket_zibbet", "Item/icon_cash_01", "Item/ticket_equip"),
+            ("Each draw takes one ticket.", "한 번 뽑을 때마다 티켓이 한 장 들어요.", "每次召喚需要一張票券。"),
+        ),
+        (
+            "gacha_1",
+            "purple",
             ("Item/piece_1", "Item/piece_3", "Item/piece_4"),
+            ("A Zibbet that you have turns into pieces.", "이미 있는 지벳은 조각으로 바뀌어요.", "已擁有的吉貝會變成碎片。"),
+        ),
+        (
+            "gacha_2",
+            "purple",
             ("Item/ticket_event", "Item/giftbox", "Item/ticket_tamer"),
-        )
+            ("Events bring draws of their own.", "이벤트 때는 특별한 뽑기가 열려요.", "活動期間會開放特別召喚。"),
+        ),
     ):
-        poster(f"Help/gacha_{number}", "purple", icons, 800, 400)
+        guide("Help/" + name, color, icons, text)
     for name, color, mark in (("win", "gold", "cheer"), ("lose", "lun", "weak")):
         disc("Etc/" + name, color, mark)
 

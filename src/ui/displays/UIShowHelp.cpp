@@ -1,5 +1,6 @@
 #include "ui/displays/UIShowHelp.h"
 
+#include "screens/shop/notice/UIHelpDlg.h"
 #include "core/rules/ErrorDefine.h"
 #include "tables/text/LocalTutoTable.h"
 #include "ui/Screen.h"
@@ -19,5 +20,5 @@ void UIShowHelp::OnClick_Help() {
     if (Index <= 0) return Log::Error(Format("Index Not Found : {0}", Index));
     const LocalTutoRecord* guide = TableMgr::Instance()->localTutoTable->GetRecord(Index);
     if (!guide) return ErrorDefine::OpenClientError(ErrorDefine::C_LocalTuto, Index);
-    Log::Missing("UIHelpDlg::Open(LocalTutoRecord)");
+    UIHelpDlg::OpenDlg(guide);
 }

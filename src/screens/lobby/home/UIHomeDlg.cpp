@@ -18,6 +18,7 @@
 #include "ui/displays/UIShowExp.h"
 #include "ui/lists/UISwipeBanner.h"
 #include "ui/team/UIDeckSlot.h"
+#include "screens/shop/quest/UIEventQuestDlg.h"
 #include "ui/widgets/UIButton.h"
 
 namespace {
@@ -198,7 +199,7 @@ void UIHomeDlg::OnClick_CostEvent() {
     if (events.empty())
         UIPopup::Instance()->OpenMsg_Ok(GetText(kTextNotReady));
     else
-        Log::Missing("UIEventQuestDlg");  // LeaveFor<UIEventQuestDlg>(events)
+        LeaveFor<UIEventQuestDlg>(events);
 }
 
 void UIHomeDlg::OnClick_NestStage() {

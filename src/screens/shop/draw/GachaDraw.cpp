@@ -69,12 +69,6 @@ int64_t GachaDraw::Price(const GachaShopRecord& offer, eCOST_TYPE costType, int 
     return costType == eCOST_TYPE::cupon ? count : int64_t{count} * offer.GetCost(costType);
 }
 
-Color GachaDraw::Highlight(bool isRed) {
-    Color color;
-    Theme::FindColor(isRed ? "bad" : "light", color);
-    return color;
-}
-
 bool GachaDraw::OpenShortDlg(const GachaShopRecord& offer, eCOST_TYPE costType, int64_t price) {
     if (costType == eCOST_TYPE::cupon || Held(offer, costType) >= price) return false;
     const int32_t text = costType == eCOST_TYPE::packagecoin ? kTextNoPoints : kTextNoDiamonds;

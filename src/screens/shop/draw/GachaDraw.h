@@ -2,7 +2,6 @@
 #include <functional>
 #include <string>
 
-#include "engine/core/Math.h"
 #include "net/requests/GachaRequests.h"
 
 struct EntityRecord;
@@ -32,8 +31,6 @@ std::string CostIcon(const GachaShopRecord& offer, eCOST_TYPE costType);
 int64_t Held(const GachaShopRecord& offer, eCOST_TYPE costType);
 /// The price of so many draws without a discount. A draw costs one ticket.
 int64_t Price(const GachaShopRecord& offer, eCOST_TYPE costType, int count);
-/// Red or white.
-Color Highlight(bool isRed);
 /// Tells that diamonds or points are short and returns true if they are. Tickets are left to the server.
 bool OpenShortDlg(const GachaShopRecord& offer, eCOST_TYPE costType, int64_t price);
 

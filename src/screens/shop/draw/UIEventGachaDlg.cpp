@@ -8,6 +8,7 @@
 #include "tables/shop/GachaShopTable.h"
 #include "tables/shop/GachaTable.h"
 #include "ui/Screen.h"
+#include "ui/CostColor.h"
 #include "ui/displays/UIShowEntityRT.h"
 
 namespace {
@@ -137,7 +138,7 @@ void UIEventGachaDlg::ResetPrice(const PriceButton& price, const GachaShopRecord
     const int64_t amount = GachaDraw::Price(offer, costType, count);
     SetIcon(price.image, GachaDraw::CostIcon(offer, costType));
     SetText(price.text, Format("{0}", amount));
-    SetTextColor(price.text, GachaDraw::Highlight(GachaDraw::Held(offer, costType) < amount));
+    SetTextColor(price.text, GetCostColor(GachaDraw::Held(offer, costType) < amount));
 }
 
 // Clicks

@@ -7,6 +7,7 @@
 #include "tables/item/ItemTable.h"
 #include "tables/shop/GachaShopTable.h"
 #include "tables/shop/ShopListTable.h"
+#include "ui/CostColor.h"
 #include "ui/Screen.h"
 
 namespace {
@@ -71,7 +72,7 @@ void UIExchangeTicketDlg::ResetPayment(const Payment& payment) {
     if (!row) return SetText(payment.text, "");
     const std::string price = Util::GetGoldText_T1(int64_t{m_needCnt} * row->cost);
     SetText(payment.text, Format("{0} {1}", price, GetText(kTextBuy)));
-    SetTextColor(payment.text, GachaDraw::Highlight(IsShort(payment)));
+    SetTextColor(payment.text, GetCostColor(IsShort(payment)));
 }
 
 const ShopListRecord* UIExchangeTicketDlg::RowOf(const Payment& payment) const {

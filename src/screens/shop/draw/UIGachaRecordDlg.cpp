@@ -1,8 +1,8 @@
 #include "screens/shop/draw/UIGachaRecordDlg.h"
 
 #include "core/TimeUtil.h"
-#include "screens/shop/draw/GachaDraw.h"
 #include "state/shop/SaveData_Gacha.h"
+#include "ui/CostColor.h"
 #include "ui/Screen.h"
 
 namespace {
@@ -42,7 +42,7 @@ void UIGachaRecordSlot::Open(const GachaHistoryData& row) {
     if (kind == eASSET_KIND::none) return;
     SetText(textRewardName, AssetDefine::GetName(kind, row.rewardIdx));
     SetText(textRewardCount, Util::GetGoldText_T1(row.rewardCnt));
-    SetColor({textDate, textRewardName, textRewardCount}, GachaDraw::Highlight(row.rewardRare > 0));
+    SetColor({textDate, textRewardName, textRewardCount}, GetCostColor(row.rewardRare > 0));
 }
 
 void UIGachaRecordSlot::OpenSample() {

@@ -12,6 +12,7 @@
 #include "tables/item/ItemTable.h"
 #include "tables/shop/GachaShopTable.h"
 #include "ui/Screen.h"
+#include "ui/CostColor.h"
 #include "ui/displays/UIShowEntityRT.h"
 
 static const Registered<UIRenewGachaSlot> registered;
@@ -79,7 +80,7 @@ void UIRenewGachaSlot::ResetCosts() {
         const int64_t price = GachaDraw::Price(offer, eCOST_TYPE::cash, 1);
         SetIcon(m_imgCost_1, GachaDraw::CostIcon(offer, eCOST_TYPE::cash));
         SetText(m_textCost_1, Util::GetGoldText_T1(price));
-        SetTextColor(m_textCost_1, GachaDraw::Highlight(GachaDraw::Held(offer, eCOST_TYPE::cash) < price));
+        SetTextColor(m_textCost_1, GetCostColor(GachaDraw::Held(offer, eCOST_TYPE::cash) < price));
     }
     // An answer that arrives after the screen has closed must not bring the ticket counter back.
     const UIDialog* screen = Object()->GetInParents<UIDialog>();
@@ -90,7 +91,7 @@ void UIRenewGachaSlot::ResetCosts() {
 void UIRenewGachaSlot::Checkcost(int checkCount, Image* img, Text* text, int32_t cuponIdx) {
     SetIcon(img, AssetDefine::GetIconPath(eASSET_KIND::item, cuponIdx));
     SetText(text, Format("{0} x {1}", AssetDefine::GetName(cuponIdx), checkCount));
-    SetTextColor(text, GachaDraw::Highlight(SaveData_Inven::Instance()->GetHaveCount(cuponIdx) < checkCount));
+    SetTextColor(text, GetCostColor(SaveData_Inven::Instance()->GetHaveCount(cuponIdx) < checkCount));
 }
 
 bool UIRenewGachaSlot::isEnableGachaShop() const {
