@@ -274,7 +274,7 @@ TEST_F(ContentTest, EveryIndexAndPathPointsAtSomething) {
                      "EtcTable " + std::to_string(id) + ": creature");
     for (const LocalTutoRecord* guide : t.localTutoTable->getRecordList())
         for (int32_t i = 0; i < guide->imgCnt; ++i)
-            links.Expect(Resources::Exists(guide->imgPath + std::to_string(i), ".png"),
+            links.Expect(Resources::Exists(guide->imgPath + std::to_string(i) + "_kr", ".png"),
                          "LocalTutoTable: picture " + std::to_string(i));
     links.Expect(t.pvpRankTable->IsHasRecord(t.etcTable->GetInt(10036)), "EtcTable 10036: rank");
 

@@ -9,6 +9,8 @@
 #include "ui/widgets/UIActiveButton.h"
 
 namespace {
+constexpr Vec2 kSampleSize{840, 592};
+
 const Registered<UIAttendanceSlot> registeredSlot;
 const Registered<UIAttendNormalDlg> registeredNormal;
 const Registered<UIAttendEventDlg> registeredEvent;
@@ -144,6 +146,7 @@ void UIAttendNormalDlg::OnCreate() {
 
 void UIAttendNormalDlg::OpenSample() {
     Open(SampleBoard(eATTENDANCE_TYPE::normal), {});
+    getRectTr()->SetSize(kSampleSize);
 }
 
 bool UIAttendNormalDlg::IsProduct() const {
@@ -172,6 +175,7 @@ void UIAttendEventDlg::Widgets(Binder& bind) {
 
 void UIAttendEventDlg::OpenSample() {
     Open(SampleBoard(eATTENDANCE_TYPE::ration_week), {});
+    getRectTr()->SetSize(kSampleSize);
 }
 
 void UIAttendEventDlg::ResetData() {
