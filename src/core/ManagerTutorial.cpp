@@ -1,13 +1,13 @@
 #include "core/Manager.h"
 #include "core/rules/ErrorDefine.h"
 #include "engine/core/EnumName.h"
+#include "screens/shop/notice/UIHelpDlg.h"
 #include "state/account/SaveData_User.h"
 #include "tables/TableMgr.h"
 #include "tables/text/CutSceneTable.h"
 #include "tables/text/LocalTutoTable.h"
 #include "tables/text/TutoTable.h"
 #include "ui/base/UIPopup.h"
-#include "screens/shop/notice/UIHelpDlg.h"
 #include "ui/cutscene/UICutSceneDlg.h"
 
 namespace {

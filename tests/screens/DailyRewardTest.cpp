@@ -248,7 +248,8 @@ TEST_F(DailyRewardTest, AGuideIsReportedAsSeenOnlyOnce) {
         EXPECT_EQ(Shown<UIHelpSlot>()->IndexSlot, 1);
         Press("UIHelpDlg/btnClose");
         WaitForClosed<UIHelpDlg>();
-        UIHelpDlg::OpenDlg(TableMgr::Instance()->localTutoTable->GetRecord_OpenType(eTUTO_OPEN_TYPE::Cragmere));
+        UIHelpDlg::OpenDlg(
+            TableMgr::Instance()->localTutoTable->GetRecord_OpenType(eTUTO_OPEN_TYPE::Cragmere));
     }
     EXPECT_EQ(standIn().handled[Id::eC2S_Tutorial], 1);
     ExpectInStep();

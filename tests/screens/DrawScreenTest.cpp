@@ -408,7 +408,8 @@ TEST_F(DrawScreenTest, TheOlderRevealWaitsForItsAnswerAndClosesOnARefusal) {
     const auto open = [&] {
         UIPopup::Instance()
             ->GetDlg<UIGachaSendDlg>(UIGachaSendDlg::kPath)
-            ->Open(kInfinity, 1, eCOST_TYPE::cash, [&] { ++answers; }, 2);
+            ->Open(
+                kInfinity, 1, eCOST_TYPE::cash, [&] { ++answers; }, 2);
     };
     standIn().faults.Add({.kind = Fault::hold});
     open();

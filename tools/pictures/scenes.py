@@ -247,8 +247,11 @@ def rays(p, x, y, length):
         )
 
 
-def poster(name, color, icons, width, height, center=0.5, stage=False, save=True):
-    """A bright picture around one thing, with two more beside it. A stage leaves its middle to a creature."""
+def poster(name, color, icons, width, height, center=0.5, level=0.5, scale=1, middle=1, save=True):
+    """A bright picture around one thing, with two more beside it.
+
+    The things stand at `level` of its height. `scale` sizes all of them, and `middle` the first once more.
+    """
     light, base, dark = COLOR[color]
     p = Picture(width, height)
     p.defs["heaven"] = (
@@ -279,12 +282,11 @@ def poster(name, color, icons, width, height, center=0.5, stage=False, save=True
             "#fff",
             0.9,
         )
-    if name.startswith("Gacha/"):  # lettering stands above the things, and narrow screens cut off the sides
-        y, s = round(height * 0.54), s * 0.76
+    y, s = round(height * level), s * scale
     for icon, side in zip(icons[1:], (-1, 1)):
         p.add(small(icon, (round(x + side * s * 0.95), round(y + s * 0.2)), s * 0.62, side * 11))
-    if not stage:
-        p.add(small(icons[0], (x, y), s))
+    if middle:
+        p.add(small(icons[0], (x, y), s * middle))
     if save:
         p.save(name)
     return p
@@ -380,7 +382,8 @@ def draw():
         ("event", "lun", ("Item/ticket_event", "Rank/gold", "Etc/btn_package"), ("Mist Festival", "안개 축제", "迷霧慶典")),
         ("infinity", "red", ("Etc/btn_summons", "Skill/again_lun", "Item/ticket_zibbet"), ("Endless Draw", "무한 뽑기", "無限召喚")),
     ):
-        poster("Gacha/" + name, color, icons, 720, 400, stage=name in ("pickup", "zibbet", "event", "infinity"))
+        middle = {"pickup": 0, "event": 0, "zibbet": 0.55, "infinity": 0.55}.get(name, 1)  # a creature stands there
+        poster("Gacha/" + name, color, icons, 720, 400, level=0.54, scale=0.76, middle=middle)
         words(f"Gacha/{name}_text", text, color, 480, 96, 54)
         words(f"Gacha/{name}_tab", text, color, 200, 138 if name == "pickup" else 56, 21, icons[0])
     for name, color, text, icon in (
@@ -408,7 +411,7 @@ def draw():
         ("back", "gold", ("Item/icon_stamina_01",)),
         ("event", "lun", ("Item/ticket_event",)),
     ):
-        poster("Attend/" + name, color, icons, 800, 480, 0.84)
+        poster("Attend/" + name, color, icons, 800, 480, 0.88, level=0.7, scale=0.48)
     for name, color, icons, text in (
         (
             "island_0",

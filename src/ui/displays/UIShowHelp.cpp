@@ -1,7 +1,7 @@
 #include "ui/displays/UIShowHelp.h"
 
-#include "screens/shop/notice/UIHelpDlg.h"
 #include "core/rules/ErrorDefine.h"
+#include "screens/shop/notice/UIHelpDlg.h"
 #include "tables/text/LocalTutoTable.h"
 #include "ui/Screen.h"
 

@@ -1,6 +1,7 @@
 #include "screens/lobby/home/UIHomeDlg.h"
 
 #include "screens/collection/roster/UITypicalChangeDlg.h"
+#include "screens/shop/quest/UIEventQuestDlg.h"
 #include "screens/stage/team/UIDeckDlg_Renew.h"
 #include "state/account/SaveData_User.h"
 #include "state/device/SaveData_Deck.h"
@@ -18,7 +19,6 @@
 #include "ui/displays/UIShowExp.h"
 #include "ui/lists/UISwipeBanner.h"
 #include "ui/team/UIDeckSlot.h"
-#include "screens/shop/quest/UIEventQuestDlg.h"
 #include "ui/widgets/UIButton.h"
 
 namespace {

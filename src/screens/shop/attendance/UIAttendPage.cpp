@@ -118,7 +118,8 @@ void UIAttendPage::ResetData_Product() {
     SetImgActive(imgOff, false);
 }
 
-void UIAttendPage::OpenDay(UIAttendanceSlot& slot, const AttendanceRecord* day, const AttendanceSaveData* board) {
+void UIAttendPage::OpenDay(UIAttendanceSlot& slot, const AttendanceRecord* day,
+                           const AttendanceSaveData* board) {
     slot.Open(day);
     slot.SetClear(board && IsCleared(*day, *board));
     slot.SetSelect(board && day->day == board->count && !board->isReceive);
@@ -156,7 +157,8 @@ bool UIAttendNormalDlg::IsProduct() const {
 void UIAttendNormalDlg::ResetSlotList(const AttendanceSaveData* board) {
     const int month = Server::Instance()->getNowTime().Month();
     std::vector<const AttendanceRecord*> days = m_group->recordList;
-    std::erase_if(days, [month](const AttendanceRecord* day) { return day->month > 0 && day->month != month; });
+    std::erase_if(days,
+                  [month](const AttendanceRecord* day) { return day->month > 0 && day->month != month; });
     UIAttendanceSlot* next = nullptr;
     m_slotList.Fill(days, [&](UIAttendanceSlot& slot, const AttendanceRecord* day) {
         OpenDay(slot, day, board);

@@ -16,7 +16,8 @@ bool IsHideAttenType(const AttendRecordGroup& group) {
     const eATTENDANCE_TYPE type = group.attendType;
     if (type == ration_month || type == ration_week) return true;  // the shop shows the passes
     if (!group.IsEnable()) return true;
-    return (type == newbie || type == back) && SaveData_Attendance::Instance()->IsAllReceive(type, group.groupIdx);
+    return (type == newbie || type == back) &&
+           SaveData_Attendance::Instance()->IsAllReceive(type, group.groupIdx);
 }
 
 std::vector<const AttendRecordGroup*> BoardsOnOffer() {
@@ -58,7 +59,8 @@ void UIAttendanceDlg::Widgets(Binder& bind) {
 
 void UIAttendanceDlg::OnCreate() {
     UILobbyDlg::OnCreate();
-    m_tabSlotList = {tabScroll, "UI/Slot/UIAttendTabSlot", [this](UIAttendTabSlot* slot) { OnClick_Tab(slot); }};
+    m_tabSlotList = {tabScroll, "UI/Slot/UIAttendTabSlot",
+                     [this](UIAttendTabSlot* slot) { OnClick_Tab(slot); }};
 }
 
 void UIAttendanceDlg::Open() {
@@ -128,7 +130,8 @@ void UIAttendanceDlg::OnClick_Tab(UIAttendTabSlot* slot) {
     if (m_curDlg) m_curDlg->Open(group, [this](const AttendRecordGroup* board) { OnRewardOpen(board); });
 }
 
-/// At the start of the lobby the popup manager shows it over a screen that stays, so there is no way back to take.
+/// At the start of the lobby the popup manager shows it over a screen that stays, so there is no way back to
+/// take.
 void UIAttendanceDlg::OnClick_Close() {
     Object()->GetInParents<UIPopup>() ? Close() : UILobbyDlg::OnClick_Close();
 }

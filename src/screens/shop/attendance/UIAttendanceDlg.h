@@ -19,8 +19,8 @@ private:
     const AttendRecordGroup* attenGroup = nullptr;
 };
 
-/// The boards that reward a daily login. After a claim it moves on to the next board with a reward, and closes
-/// when there is none.
+/// The boards that reward a daily login. After a claim it moves on to the next board with a reward, and
+/// closes when there is none.
 class UIAttendanceDlg : public UILobbyDlg {
 public:
     static constexpr const char* kPath = DlgPath::kAttendance;

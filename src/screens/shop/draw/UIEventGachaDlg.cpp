@@ -7,8 +7,8 @@
 #include "tables/item/ItemTable.h"
 #include "tables/shop/GachaShopTable.h"
 #include "tables/shop/GachaTable.h"
-#include "ui/Screen.h"
 #include "ui/CostColor.h"
+#include "ui/Screen.h"
 #include "ui/displays/UIShowEntityRT.h"
 
 namespace {

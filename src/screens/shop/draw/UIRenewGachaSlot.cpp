@@ -11,8 +11,8 @@
 #include "tables/creature/EntityTable.h"
 #include "tables/item/ItemTable.h"
 #include "tables/shop/GachaShopTable.h"
-#include "ui/Screen.h"
 #include "ui/CostColor.h"
+#include "ui/Screen.h"
 #include "ui/displays/UIShowEntityRT.h"
 
 static const Registered<UIRenewGachaSlot> registered;

@@ -11,9 +11,11 @@ const Registered<UINoticeDlg> registered;
 std::vector<const NoticeRecord*> NoticesOnShow(eNOTICE_TYPE type) {
     std::vector<const NoticeRecord*> notices = TableMgr::Instance()->noticeTable->GetRecordList(type);
     std::erase_if(notices, [](const NoticeRecord* notice) {
-        return !notice->systemTime.IsEnableSystemTime() || !SaveData_Option::IsEnableCountry(notice->countryType);
+        return !notice->systemTime.IsEnableSystemTime() ||
+               !SaveData_Option::IsEnableCountry(notice->countryType);
     });
-    std::ranges::sort(notices, {}, [](const NoticeRecord* notice) { return std::pair(notice->sort, notice->index); });
+    std::ranges::sort(notices, {},
+                      [](const NoticeRecord* notice) { return std::pair(notice->sort, notice->index); });
     return notices;
 }
 }  // namespace
@@ -33,7 +35,8 @@ void UINoticeTabSlot::Open(const NoticeRecord* record) {
 }
 
 void UINoticeTabSlot::OpenSample() {
-    if (const auto notices = NoticesOnShow(eNOTICE_TYPE::notice_event); !notices.empty()) Open(notices.front());
+    if (const auto notices = NoticesOnShow(eNOTICE_TYPE::notice_event); !notices.empty())
+        Open(notices.front());
 }
 
 // UINoticeDlg
@@ -75,7 +78,8 @@ void UINoticeDlg::OnClick_TabSlot(UINoticeTabSlot* slot) {
 /// The board closes with the home page: the way back leads to the home page, which would cover it.
 void UINoticeDlg::OnClick_Banner() {
     UILobbyScene* lobby = UILobbyScene::Instance();
-    if (!m_notice || !lobby->ClickBanner(m_notice->quickMenu, m_notice->urlAddress, m_notice->menuValue)) return;
+    if (!m_notice || !lobby->ClickBanner(m_notice->quickMenu, m_notice->urlAddress, m_notice->menuValue))
+        return;
     if (UIDialog* home = lobby->GetOpenedDlg(DlgPath::kHome); UIDialog::IsOpen(home)) home->Close();
     Close();
 }

@@ -42,7 +42,8 @@ void UIEventQuestSlot::Open(const CostEventData& row, const CostEventGroup& grou
     SetProgress(group.TotalUseCost, m_step->Count);
     SetState(row.GetState(group.TotalUseCost));
     const ItemRecord* reward = m_step->RewardItemRecord();
-    m_rewardSlotList.FillCount(reward ? 1 : 0, [&](UIRewardSlot& slot, int) { slot.Open(reward, m_step->RewardCount); });
+    m_rewardSlotList.FillCount(reward ? 1 : 0,
+                               [&](UIRewardSlot& slot, int) { slot.Open(reward, m_step->RewardCount); });
 }
 
 void UIEventQuestSlot::OpenSample() {
@@ -79,13 +80,15 @@ void UIEventQuestDlg::Widgets(Binder& bind) {
 void UIEventQuestDlg::OnCreate() {
     UILobbyDlg::OnCreate();
     m_slotList = {list, "UI/Slot/UIEventQuestSlot", [this](UIEventQuestSlot* row) { OnClick_Slot(row); }};
-    m_tabSlotList = {tabScroll, "UI/Slot/UICostEventTabSlot", [this](UICostEventTabSlot* tab) { OnClick_TabSlot(tab); }};
+    m_tabSlotList = {tabScroll, "UI/Slot/UICostEventTabSlot",
+                     [this](UICostEventTabSlot* tab) { OnClick_TabSlot(tab); }};
 }
 
 /// The tab that was chosen last time is chosen again, if it still exists.
 void UIEventQuestDlg::Open(const std::vector<const CostEventRecord*>& events) {
     UILobbyDlg::Open();
-    m_tabSlotList.Fill(events, [](UICostEventTabSlot& tab, const CostEventRecord* event) { tab.Open(GroupOf(event)); });
+    m_tabSlotList.Fill(
+        events, [](UICostEventTabSlot& tab, const CostEventRecord* event) { tab.Open(GroupOf(event)); });
     UICostEventTabSlot* tab = m_tabSlotList.getSelect();
     if (!tab || !tab->isOpen()) tab = events.empty() ? nullptr : m_tabSlotList.GetSlot(0);
     OnClick_TabSlot(tab);
@@ -121,6 +124,7 @@ void UIEventQuestDlg::OnClick_Slot(UIEventQuestSlot* row) {
          [this](eRESULT result, const PacketData_CostEventReward& data) {
              if (result != eRESULT::succ) return;
              ResetSlotData();
-             if (!data.RewardList.empty()) UIPopup::Instance()->OpenRewardListDlg(data.RewardList, GetText(kTextRewards));
+             if (!data.RewardList.empty())
+                 UIPopup::Instance()->OpenRewardListDlg(data.RewardList, GetText(kTextRewards));
          });
 }

@@ -4,10 +4,10 @@
 #include "net/channel/RequestCommands.h"
 #include "net/channel/Server.h"
 #include "net/requests/RewardRequests.h"
+#include "screens/stage/lists/UIEventDailyDlg.h"
 #include "tables/event/QuestTable.h"
 #include "tables/shop/ShopTabTable.h"
 #include "ui/Screen.h"
-#include "screens/stage/lists/UIEventDailyDlg.h"
 #include "ui/widgets/UIImgSelect.h"
 
 namespace {
@@ -114,7 +114,8 @@ void UIQuestDlg::Claim(const QuestSaveData& quest) {
     });
 }
 
-/// Claims the quests, and then the milestones that their points have reached. It goes on if the screen is gone.
+/// Claims the quests, and then the milestones that their points have reached. It goes on if the screen is
+/// gone.
 void UIQuestDlg::OnClick_AllReceive() {
     if (std::exchange(m_isReceivingAll, true)) return;
     auto finish = Guard([this] {

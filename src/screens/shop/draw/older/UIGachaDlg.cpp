@@ -56,12 +56,14 @@ void UIGachaDlg::Widgets(Binder& bind) {
     bind("tabRightGroup", tabRightGroup)("tabLeftGroup", tabLeftGroup)("imgBtn", m_tabImages);
     bind("tabSlotScroll", tabSlotScroll)("objOffer", objOffer)("objEmpty", objEmpty);
     bind("btnPickUp_1", m_pickUp_1.button)("imgCost_1", m_pickUp_1.image)("textCost_1", m_pickUp_1.textCost);
-    bind("btnPickUp_10", m_pickUp_10.button)("imgCost_10", m_pickUp_10.image)("textCost_10", m_pickUp_10.textCost);
+    bind("btnPickUp_10", m_pickUp_10.button)("imgCost_10", m_pickUp_10.image)("textCost_10",
+                                                                              m_pickUp_10.textCost);
     bind.Maybe("textPickUPDest_1", m_pickUp_1.textDest).Maybe("textPickUpDest_10", m_pickUp_10.textDest);
     bind("checkTicket", checkTicket)("iconCupon", iconCupon)("textCuponCnt", textCuponCnt);
     bind("discountPopup", discountPopup)("textDiscountPopup", textDiscountPopup);
     bind("disCount_1", disCount_1)("textDiscountCost_1", textDiscountCost_1);
-    bind("imgPickupCount", imgPickupCount)("textPickupCount", textPickupCount).Maybe("textHaveCash", textHaveCash);
+    bind("imgPickupCount", imgPickupCount)("textPickupCount", textPickupCount)
+        .Maybe("textHaveCash", textHaveCash);
     bind("textRemainTime", textRemainTime)("alarmText", alarmText)("textAlarm", textAlarm);
     bind("btnDetail", btnDetail)("imgDetail", imgDetail)("btnEventGacha", btnEventGacha);
 }
@@ -69,7 +71,8 @@ void UIGachaDlg::Widgets(Binder& bind) {
 void UIGachaDlg::OnCreate() {
     UILobbyDlg::OnCreate();
     Watch<SaveData_Inven>();
-    m_tabSlotList = {tabSlotScroll, "UI/Slot/UIGachaTabSlot", [this](UIGachaTabSlot* slot) { SelectGachaSlot(slot); }};
+    m_tabSlotList = {tabSlotScroll, "UI/Slot/UIGachaTabSlot",
+                     [this](UIGachaTabSlot* slot) { SelectGachaSlot(slot); }};
     tabRightGroup->clickTab = tabLeftGroup->clickTab = [this](UITabBtn*) { ResetGachaTab(); };
     SetToggle(checkTicket, [this](bool) { ResetData(); });
     SetBtn(m_pickUp_1.button, [this] { Buy(1); });
@@ -190,7 +193,8 @@ void UIGachaDlg::SetDiscount() {
     if (isActive)
         SetText(textDiscountPopup, GetText(kTextOnSale));
     else if (hasNotice)
-        SetText(textDiscountPopup, SaveData_Gacha::Instance()->GetDiscountData(offer->index)->GetRemainTime_Str());
+        SetText(textDiscountPopup,
+                SaveData_Gacha::Instance()->GetDiscountData(offer->index)->GetRemainTime_Str());
 }
 
 // Clicks
@@ -198,8 +202,9 @@ void UIGachaDlg::SetDiscount() {
 void UIGachaDlg::Buy(int count) {
     const GachaShopRecord* offer = SelectedOffer();
     if (!offer || UIPopup::Instance()->OpenFullInvenDlg(count)) return;
-    const int64_t price =
-        count == 1 && IsDiscount(*offer) ? offer->discount_cost : GachaDraw::Price(*offer, m_defaultCostType, count);
+    const int64_t price = count == 1 && IsDiscount(*offer)
+                              ? offer->discount_cost
+                              : GachaDraw::Price(*offer, m_defaultCostType, count);
     const bool hasTickets = GachaDraw::Held(*offer, eCOST_TYPE::cupon) >= count;
     if (!hasTickets && GachaDraw::OpenShortDlg(*offer, m_defaultCostType, price)) return;
     const eCOST_TYPE costType = IsPaidWithTickets(*offer, count) ? eCOST_TYPE::cupon : m_defaultCostType;

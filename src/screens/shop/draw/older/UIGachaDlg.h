@@ -21,8 +21,8 @@ private:
     const GachaShopRecord* m_record = nullptr;
 };
 
-/// The older draw screen. It lists offers by kind (right tabs) and by currency (left tabs), takes tickets when
-/// the player wishes, and gives a timed discount on single draws. No other screen leads here.
+/// The older draw screen. It lists offers by kind (right tabs) and by currency (left tabs), takes tickets
+/// when the player wishes, and gives a timed discount on single draws. No other screen leads here.
 class UIGachaDlg : public UILobbyDlg {
 public:
     static constexpr const char* kPath = "UI/Lobby/UIGachaDlg";

@@ -19,12 +19,14 @@ void UIGachaSendDlg::Open(int32_t tutoTableIdx) {
     if (!Send(PacketData_Tuto{tutoTableIdx}, &UIGachaSendDlg::ResultTuto)) ForceClose();
 }
 
-void UIGachaSendDlg::Open(int32_t tableIdx, int count, eCOST_TYPE costType, std::function<void()> resultAction,
-                          int costCol) {
+void UIGachaSendDlg::Open(int32_t tableIdx, int count, eCOST_TYPE costType,
+                          std::function<void()> resultAction, int costCol) {
     BeginWaiting();
     m_resultAction = std::move(resultAction);
-    const bool isRepeat = GachaDraw::IsEnableRepeat(TableMgr::Instance()->gachaShopTable->GetRecord(tableIdx));
-    PacketData_Gacha request{isRepeat ? ePACKET_TYPE::gachaRepeat : ePACKET_TYPE::gacha, tableIdx, count, costType, costCol};
+    const bool isRepeat =
+        GachaDraw::IsEnableRepeat(TableMgr::Instance()->gachaShopTable->GetRecord(tableIdx));
+    PacketData_Gacha request{isRepeat ? ePACKET_TYPE::gachaRepeat : ePACKET_TYPE::gacha, tableIdx, count,
+                             costType, costCol};
     request.isReportRefusal = true;
     if (!Send(std::move(request), &UIGachaSendDlg::ResultGacha)) ForceClose();
 }

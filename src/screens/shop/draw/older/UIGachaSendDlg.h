@@ -13,7 +13,8 @@ public:
     /// Reveals the rewards of a tutorial step. The player cannot skip these.
     void Open(int32_t tutoTableIdx);
     /// `resultAction` runs when the draw has been answered.
-    void Open(int32_t tableIdx, int count, eCOST_TYPE costType, std::function<void()> resultAction, int costCol);
+    void Open(int32_t tableIdx, int count, eCOST_TYPE costType, std::function<void()> resultAction,
+              int costCol);
     void OnClick_Skip() override;
 
 private:
