@@ -258,7 +258,11 @@ protected:
              }},
             {quest_reward, "Inven Quest User Wealth", [this] { Ask(PacketData_QuestReward{4}); }},
             {attend_reward, "Attendance Inven Wealth",
-             [this] { Ask(PacketData_AttendReward{eATTENDANCE_TYPE::newbie}); }},
+             [this] {
+                 for (standin::Board& board : account().boards)
+                     if (board.type == static_cast<int32_t>(eATTENDANCE_TYPE::newbie)) board.isTaken = false;
+                 Ask(PacketData_AttendReward{eATTENDANCE_TYPE::newbie});
+             }},
             {post_reward, "Inven Post Wealth",
              [this] {
                  const auto& mail = account().mail;

@@ -19,6 +19,8 @@
 #include "tables/shop/GachaTable.h"
 #include "tables/text/TutoTable.h"
 #include "ui/CostColor.h"
+#include "core/Manager.h"
+#include "core/SettingData.h"
 #include "ui/base/UIPopup.h"
 
 namespace {
@@ -34,8 +36,8 @@ class DrawScreenTest : public PlayFixture {
 protected:
     DrawScreenTest() {
         Use("mid");
-        account().boards.clear();
         account().draws.clear();
+        Manager::Instance()->settingData->isShowPvpRank = false;  // its banner would take the back key
     }
     void OpenDraws() {
         OpenScene();
@@ -74,7 +76,9 @@ protected:
 };
 }  // namespace
 
-TEST_F(DrawScreenTest, TenDrawsWithTicketsBoughtOnTheWay) {
+class DrawJourney : public DrawScreenTest {};
+
+TEST_F(DrawJourney, TenDrawsWithTicketsBoughtOnTheWay) {
     account().SetCount(kTicket, 7);
     account().diamonds = 450;
     account().coins = 44;
@@ -151,6 +155,27 @@ TEST_F(DrawScreenTest, ARefusedPurchaseOrDrawLeavesTheBannerUsable) {
     Back();
     Press("btn1");
     WaitFor<UIBasicGachaSendDlg>();
+}
+
+TEST_F(DrawScreenTest, AnOfferThatEndsOnScreenCostsNothingAndLosesItsTab) {
+    account().SetCount(kTicket, 1);
+    ChangeTables([](TableMgr& tables) {
+        SystemTimeRecord& window = Edit<GachaShopRecord>(tables.gachaShopTable, kPickUp).systemTime;
+        window.startTime = DateTime(2025, 6, 1).ticks;
+        window.endTime = DateTime(2025, 6, 17, 14, 40).ticks;
+    });
+    OpenDraws();
+    EXPECT_TRUE(IsShown("objDate"));
+    Skip(15 * 60);
+    ExpectRefusal(Code::eTimeEnd);
+    Press("btn1");
+    Picture("refusal");
+    Press("btnOk");
+    Press("UIRenewGachaDlg/btnClose");
+    Press("btnGacha");
+    WaitFor<UIRenewGachaDlg>();
+    EXPECT_EQ(ShownOffer(), kCreatures);
+    EXPECT_EQ(account().Count(kTicket), 1);
 }
 
 TEST_F(DrawScreenTest, OnlyTheFirstOpeningShowsTheAskedPool) {

@@ -9,6 +9,8 @@
 #include "tables/shop/GachaTable.h"
 #include "ui/CostColor.h"
 #include "ui/Screen.h"
+#include "tables/creature/ExpTable.h"
+#include "screens/collection/detail/UIZibbetInfo_Skill.h"
 #include "ui/displays/UIShowEntityRT.h"
 
 namespace {
@@ -64,7 +66,7 @@ void UIEventGachaDlg::Widgets(Binder& bind) {
     UILobbyDlg::Widgets(bind);
     bind("ShowEntityRT", ShowEntityRT)("imgName", imgName)("BtnDetail", BtnDetail)("tabScroll", tabScroll);
     bind("TextRemainTime", TextRemainTime)("TextPickCount", TextPickCount);
-    bind("objOffer", objOffer)("objEmpty", objEmpty);
+    bind("objOffer", objOffer)("objEmpty", objEmpty).Maybe("ZibbetInfo_Skill", ZibbetInfo_Skill);
     bind("BtnPick_1", m_pick_1.button)("imgCost_1", m_pick_1.image)("TextCost_1", m_pick_1.text);
     auto& [first, second] = m_pick_10;
     bind("BtnPick_10a", first.button)("imgCost_10a", first.image)("TextCost_10a", first.text);
@@ -151,7 +153,10 @@ void UIEventGachaDlg::OnClick_Slot(UIEventGachaTabSlot* slot) {
         return Log::Error("Not a rewardKind zibbet Type : " + EnumName(featured->rewardKind));
     slotList.SetSelect(slot);
     ResetData();
-    ShowEntityRT->Open(featured->rewardIdx);
+    const TableMgr& tables = *TableMgr::Instance();
+    const EntityRecord* creature = tables.entityTable->GetRecord(featured->rewardIdx);
+    ShowEntityRT->Open(creature);
+    if (ZibbetInfo_Skill) ZibbetInfo_Skill->Open(creature, tables.expTable->GetMaxLv(eEXP_KIND::entity));
 }
 
 void UIEventGachaDlg::OnClick_Pickup_10(size_t costSlot) {

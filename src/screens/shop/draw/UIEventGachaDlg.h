@@ -6,6 +6,7 @@
 #include "ui/lists/UISlotList.h"
 
 class UIShowEntityRT;
+class UIZibbetInfo_Skill;
 struct GachaPieceRecord;
 struct GachaShopRecord;
 
@@ -55,6 +56,7 @@ private:
     void OnResult_Gacha(eRESULT result, const PacketData_Gacha& data);
 
     Ref<UIShowEntityRT> ShowEntityRT;
+    Ref<UIZibbetInfo_Skill> ZibbetInfo_Skill;
     Ref<Text> TextRemainTime, TextPickCount;
     Ref<Image> imgName;
     Ref<Button> BtnDetail;
