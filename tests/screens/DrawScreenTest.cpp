@@ -1,4 +1,6 @@
 #include "../PlayFixture.h"
+#include "core/Manager.h"
+#include "core/SettingData.h"
 #include "engine/ui/Text.h"
 #include "screens/lobby/home/UIHomeDlg.h"
 #include "screens/shop/draw/GachaDraw.h"
@@ -19,8 +21,6 @@
 #include "tables/shop/GachaTable.h"
 #include "tables/text/TutoTable.h"
 #include "ui/CostColor.h"
-#include "core/Manager.h"
-#include "core/SettingData.h"
 #include "ui/base/UIPopup.h"
 
 namespace {
@@ -169,8 +169,6 @@ TEST_F(DrawScreenTest, AnOfferThatEndsOnScreenCostsNothingAndLosesItsTab) {
     Skip(15 * 60);
     ExpectRefusal(Code::eTimeEnd);
     Press("btn1");
-    Picture("refusal");
-    Press("btnOk");
     Press("UIRenewGachaDlg/btnClose");
     Press("btnGacha");
     WaitFor<UIRenewGachaDlg>();

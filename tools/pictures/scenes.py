@@ -379,7 +379,7 @@ def draw():
         ("essence", "ter", ("Item/bottle_sol", "Item/drop_lun", "Item/drop_un"), ("Essences", "정수 뽑기", "抽取精華")),
         ("equip", "green", ("Equip/star_ribbon", "Equip/breeze_cape", "Equip/clover_bell"), ("Gear Draw", "장비 뽑기", "抽取裝備")),
         ("tamer", "gold", ("Equip/whistle_1", "Equip/bag_3", "Equip/bag_4"), ("Tamer Gear", "테이머 장비", "馴養師裝備")),
-        ("event", "lun", ("Item/ticket_event", "Rank/gold", "Etc/btn_package"), ("Mist Festival", "안개 축제", "迷霧慶典")),
+        ("event", "lun", ("Item/ticket_event",), ("Mist Festival", "안개 축제", "迷霧慶典")),
         ("infinity", "red", ("Etc/btn_summons", "Skill/again_lun", "Item/ticket_zibbet"), ("Endless Draw", "무한 뽑기", "無限召喚")),
     ):
         middle = {"pickup": 0, "event": 0, "zibbet": 0.55, "infinity": 0.55}.get(name, 1)  # a creature stands there

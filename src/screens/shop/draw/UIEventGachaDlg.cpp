@@ -1,16 +1,16 @@
 #include "screens/shop/draw/UIEventGachaDlg.h"
 
 #include "engine/core/EnumName.h"
+#include "screens/collection/detail/UIZibbetInfo_Skill.h"
 #include "screens/shop/draw/GachaDraw.h"
 #include "screens/shop/draw/UIGachaInfoDlg.h"
 #include "tables/creature/EntityTable.h"
+#include "tables/creature/ExpTable.h"
 #include "tables/item/ItemTable.h"
 #include "tables/shop/GachaShopTable.h"
 #include "tables/shop/GachaTable.h"
 #include "ui/CostColor.h"
 #include "ui/Screen.h"
-#include "tables/creature/ExpTable.h"
-#include "screens/collection/detail/UIZibbetInfo_Skill.h"
 #include "ui/displays/UIShowEntityRT.h"
 
 namespace {
