@@ -147,12 +147,10 @@ TEST_F(DrawScreenTest, ARefusedPurchaseOrDrawLeavesTheBannerUsable) {
     Press("btn_Cost1");
     WaitForClosed<UIExchangeTicketDlg>();
     EXPECT_EQ(Handled(Id::eC2S_Gacha), 0);
-    Back();
 
     standIn().faults.Add({.kind = Fault::result, .value = static_cast<int>(Code::eOutOfGold)});
     Press("btn1");
     EXPECT_FALSE(Shown<UIGachaSendBaseDlg>());
-    Back();
     Press("btn1");
     WaitFor<UIBasicGachaSendDlg>();
 }
