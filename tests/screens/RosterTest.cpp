@@ -102,7 +102,7 @@ TEST_F(RosterJourney, ACreatureGrowsFromItsPiecesToItsSecondForm) {
 
     Press("btnLvUp");
     Press("attachItemSlot/#1");
-    Press("btnRight");
+    Press("btnPlus");
     const std::string promised = TextOf("textNextLv");
     Press("btnExpUp");
     Pass(0.4f);
@@ -280,20 +280,20 @@ TEST_F(RosterTest, TheCountOfFoodStopsAtWhatTheCreatureCanTake) {
     EXPECT_EQ(dialog->GetMaxItemCount(0, 9), 1);
     EXPECT_EQ(dialog->GetMaxItemCount(1, 9), 9);
 
-    const auto count = [] { return std::stoi(TextOf("useCountField")); };
+    const auto count = [] { return std::stoi(TextOf("inputCount")); };
     Press("attachItemSlot/#2");
     EXPECT_FALSE(CanPress("btnExpUp"));
     Press("attachItemSlot/#0");
-    Press("btnRight");
+    Press("btnPlus");
     EXPECT_EQ(count(), 2);
-    FindAll("useCountField")[0]->Get<InputField>()->SetText("2x");
+    FindAll("inputCount")[0]->Get<InputField>()->SetText("2x");
     EXPECT_EQ(count(), 2);
-    FindAll("useCountField")[0]->Get<InputField>()->SetText("999999999");
+    FindAll("inputCount")[0]->Get<InputField>()->SetText("999999999");
     EXPECT_EQ(count(), most);
-    EXPECT_FALSE(CanPress("btnRight"));
-    Hold("btnLeft", 2);
+    EXPECT_FALSE(CanPress("btnPlus"));
+    Hold("btnMinus", 2);
     EXPECT_EQ(count(), 0);
-    Hold("btnRight", 2);
+    Hold("btnPlus", 2);
     EXPECT_EQ(count(), most);
 
     Press("btnExpUp");

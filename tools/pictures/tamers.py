@@ -157,7 +157,7 @@ if __name__ == "__main__":
         )
         name, drawn = f"image_tamer0{number + 1}", figure(number)
         save(name + "_main", "0 0 200 244", (400, 488), ("", ""), drawn)
-        save(name, "0 0 200 200", (128, 128), (shade, '<rect width="200" height="200" fill="url(#back)"/>'), drawn)
+        save(name, "0 0 200 200", (128, 128), ("", ""), drawn)  # without a back, so that black makes a silhouette
         round_ = '<clipPath id="round"><circle cx="100" cy="96" r="86"/></clipPath>'
         save(
             name + "_icon",

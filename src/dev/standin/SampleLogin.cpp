@@ -9,6 +9,7 @@
 #include "net/channel/PacketData.h"
 #include "net/channel/Server.h"
 #include "state/device/SaveData_Deck.h"
+#include "state/device/SaveData_Local.h"
 
 namespace {
 const bool prepares = (
@@ -56,7 +57,10 @@ bool SampleLogin::RunSample() {
     if (!link) return false;
     link->SetClock(clock.value_or(StandInLink::SampleTime()));
     if (!link->Get().Play(account)) return false;
-    if (Run()) return true;
+    if (Run()) {
+        SaveData_Local::Instance()->loginKind = eLOGIN_KIND::guest;  // no provider was asked
+        return true;
+    }
     if (link->Get().account.HasCharacter()) Log::Error("no login to the sample account " + account);
     return false;
 }

@@ -1,30 +1,20 @@
 #include "startup/intro/UINicknameDlg.h"
 
-#include "core/Util.h"
-#include "engine/data/Unicode.h"
 #include "net/requests/AccountRequests.h"
 #include "net/requests/LoginRequests.h"
 #include "startup/UIIntroScene.h"
 #include "startup/intro/UIServerSelectDlg.h"
 #include "state/account/SaveData_User.h"
 #include "tables/creature/TamerTable.h"
-#include "tables/text/SlangTable.h"
 #include "ui/Screen.h"
 #include "ui/cutscene/UICutSceneDlg.h"
+#include "ui/dialogs/NameCheck.h"
 
 namespace {
 constexpr int32_t kTextNameRule = 1017;
-constexpr int32_t kTextBadName = 1018;
-constexpr int32_t kTextAskName = 1019;
-constexpr int32_t kTextBadWord = 1230;
-constexpr int kShortestName = 2;
 constexpr int kMostTamers = 8;
 
 const Registered<UINicknameDlg> registered;
-
-int LengthOf(const std::string& name) {
-    return static_cast<int>(Unicode::Length(name));
-}
 }  // namespace
 
 void UINicknameDlg::Widgets(Binder& bind) {
@@ -58,21 +48,7 @@ void UINicknameDlg::OnClick_Slot(UITamerSlot* slot) {
 }
 
 void UINicknameDlg::OnClick_create() {
-    UIPopup* popup = UIPopup::Instance();
-    const std::string& name = nickname->GetText();
-    auto clear = Guard([this] { OnResetNickName(); });
-    if (LengthOf(name) < kShortestName)
-        popup->OpenMsg_Ok(GetText(kTextBadName));
-    else if (std::string word = TableMgr::Instance()->slangTable->GetSlang(name); !word.empty())
-        popup->OpenMsg_Ok(Format("[{0}] {1}", word, GetText(kTextBadWord)), clear);
-    else if (!Util::CheckLangPattern(name, true))
-        popup->OpenMsg_Ok(GetText(kTextBadWord), clear);
-    else
-        popup->OpenMsg_OkCancel(Format(GetText(kTextAskName), name), Guard([this] { CreateNickName(); }));
-}
-
-void UINicknameDlg::OnResetNickName() {
-    nickname->SetText("");
+    if (NameCheck::IsAllowed(nickname)) NameCheck::Confirm(nickname, Guard([this] { CreateNickName(); }));
 }
 
 void UINicknameDlg::CreateNickName() {
@@ -80,8 +56,7 @@ void UINicknameDlg::CreateNickName() {
     const std::string& name = nickname->GetText();
     if (!tamer) return Log::Info("m_selectSlot == null");
     if (name.empty()) return Log::Info("nickname.text == null");
-    if (LengthOf(name) > m_limitCharCount)
-        return Log::Info("nickname.text is OutOfLimit == " + std::to_string(m_limitCharCount));
+    if (NameCheck::IsTooLong(nickname, m_limitCharCount)) return;
     Send(PacketData_CharacterCreate{name, tamer->getRecord()->index}, &UINicknameDlg::OnResult);
 }
 

@@ -21,7 +21,6 @@ public:
 private:
     void OnClick_Slot(UITamerSlot* slot);
     void OnClick_create();
-    void OnResetNickName();
     void CreateNickName();
     void OnResult(eRESULT result);
     void OnResult_Tuto(eRESULT result);

@@ -95,6 +95,8 @@ int32_t ItemSaveData::GetNextLevel(int32_t addExp) const {
 }
 
 int32_t ItemSaveData::GetCurExp() const {
+    const ItemRecord* record = getRecord();
+    if (record && record->itemType == eITEM_TYPE::tamerEquip) return exp;  // it fills one bar for each grade
     return GetLevel() < GetMaxLv() ? Exp().GetCurExp(eEXP_KIND::item, exp) : exp;
 }
 

@@ -1,5 +1,6 @@
 #include "ui/cells/UIItemSlot.h"
 
+#include "screens/collection/bag/UIGetDlg.h"
 #include "state/creature/EntitySaveData.h"
 #include "state/creature/TamerSaveData.h"
 #include "state/item/ItemSaveData.h"
@@ -195,7 +196,7 @@ void UIItemSlot::OnClick_EquipChange() {
 
 void UIItemSlot::OnPressAction() {
     if (m_saveData)
-        Log::Missing("UIGetDlg::Open(ItemSaveData)");
+        UIGetDlg::Show(m_saveData);
     else if (m_itemRecord)
-        Log::Missing("UIGetDlg::Open(ItemRecord)");
+        UIGetDlg::Show(m_itemRecord);
 }

@@ -1,5 +1,6 @@
 #include "ui/cells/UIRewardSlot.h"
 
+#include "screens/collection/bag/UIGetDlg.h"
 #include "state/creature/SaveData_Entity.h"
 #include "tables/creature/EntityTable.h"
 #include "ui/Sample.h"
@@ -113,9 +114,9 @@ void UIRewardSlot::OnPressAction() {
     if (itemSlot->getItemRecord())
         itemSlot->OnPressAction();
     else if (zibbetSlot->isOpen() && zibbetSlot->getSaveData())
-        Log::Missing("UIGetDlg::Open(EntitySaveData)");
+        UIGetDlg::Show(zibbetSlot->getSaveData());
     else if (zibbetSlot->isOpen() && zibbetSlot->getRecord())
-        Log::Missing("UIGetDlg::Open(EntityRecord)");
+        UIGetDlg::Show(zibbetSlot->getRecord());
     else if (m_rewardData)
-        Log::Missing("UIGetDlg::Open(RewardData)");
+        UIGetDlg::Show(*m_rewardData);
 }

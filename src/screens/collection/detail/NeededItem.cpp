@@ -1,5 +1,9 @@
 #include "screens/collection/detail/NeededItem.h"
 
+#include "screens/collection/bag/UIGetDlg.h"
+#include "screens/collection/equipment/UIEquipItemInfoDlg.h"
+#include "screens/collection/tamer/UIEquipTamerInfoDlg.h"
+#include "screens/lobby/UILobbyScene.h"
 #include "state/account/SaveData_Wealth.h"
 #include "tables/item/ItemTable.h"
 #include "ui/CostColor.h"
@@ -57,9 +61,9 @@ bool NeededItem::CheckGold(int64_t price) {
 void NeededItem::OpenSource(const ItemRecord* item) {
     if (!item) return;
     if (item->itemType == eITEM_TYPE::equip)
-        Log::Missing("UIEquipItemInfoDlg");  // OpenDlg(item)
+        UILobbyScene::Instance()->OpenDlg<UIEquipItemInfoDlg>(item);
     else if (item->itemType == eITEM_TYPE::tamerEquip)
-        Log::Missing("UIEquipTamerInfoDlg");  // OpenDlg(item)
+        UILobbyScene::Instance()->OpenDlg<UIEquipTamerInfoDlg>(item);
     else
-        Log::Missing("UIGetDlg");  // Show(item)
+        UIGetDlg::Show(item);
 }

@@ -1,6 +1,10 @@
 #include "screens/collection/detail/UIItemTab.h"
 
 #include "screens/collection/detail/UIZibbetEquipDlg.h"
+#include "screens/collection/equipment/UIEqipItemInfo.h"
+#include "screens/collection/equipment/UIEquipItemInfoDlg.h"
+#include "screens/collection/equipment/UIEquipItemSelectDlg.h"
+#include "screens/lobby/UILobbyScene.h"
 #include "state/creature/EntitySaveData.h"
 #include "ui/Screen.h"
 
@@ -12,7 +16,7 @@ const Registered<UIItemTab> registered;
 
 void UIItemTab::Widgets(Binder& bind) {
     UIZibbetEquipPage::Widgets(bind);
-    bind("attachSlot", attachSlot);
+    bind("attachSlot", attachSlot)("eqipItemInfo", eqipItemInfo);
 }
 
 void UIItemTab::OnCreate() {
@@ -22,7 +26,7 @@ void UIItemTab::OnCreate() {
 
 void UIItemTab::Open(UIZibbetEquipDlg* host) {
     UIZibbetEquipPage::Open(host);
-    Log::Missing("UIEqipItemInfo");  // Open
+    eqipItemInfo->Open(host->getSaveData());
 }
 
 void UIItemTab::ResetData() {
@@ -30,7 +34,7 @@ void UIItemTab::ResetData() {
     m_baseDlg->ShowTabbedPage();
     const auto& creature = m_baseDlg->getSaveData();
     if (EntitySaveData::IsEmpty(creature.get())) return Log::Error("error");
-    Log::Missing("UIEqipItemInfo");  // ResetData
+    eqipItemInfo->ResetData();
     m_itemSlotList.FillCount(kSockets, [&](UIItemSlot& cell, int socket) {
         cell.Open_Equip(creature->GetItemSaveData(socket));
         cell.equipChangeAction = [this](UIItemSlot* changed) { OnClick_Change(*changed); };
@@ -40,9 +44,9 @@ void UIItemTab::ResetData() {
 
 void UIItemTab::OnClick_Slot(const UIItemSlot& cell) {
     if (!cell.getSaveData()) return OnClick_Change(cell);
-    Log::Missing("UIEquipItemInfoDlg");  // OpenDlg(m_baseDlg->getSaveData(), cell.getSaveData())
+    UILobbyScene::Instance()->OpenDlg<UIEquipItemInfoDlg>(m_baseDlg->getSaveData(), cell.getSaveData());
 }
 
-void UIItemTab::OnClick_Change(const UIItemSlot&) {
-    Log::Missing("UIEquipItemSelectDlg");  // OpenDlg(m_baseDlg->getSaveData(), cell.equipSlotIdx)
+void UIItemTab::OnClick_Change(const UIItemSlot& cell) {
+    UILobbyScene::Instance()->OpenDlg<UIEquipItemSelectDlg>(m_baseDlg->getSaveData(), cell.equipSlotIdx);
 }

@@ -3,6 +3,8 @@
 #include "ui/cells/UIItemSlot.h"
 #include "ui/lists/UISlotList.h"
 
+class UIEqipItemInfo;
+
 /// The page with a creature's three sockets and what its equipment gives.
 class UIItemTab : public UIZibbetEquipPage {
 public:
@@ -17,5 +19,6 @@ private:
     void OnClick_Change(const UIItemSlot& cell);
 
     Ref<SceneObject> attachSlot;
+    Ref<UIEqipItemInfo> eqipItemInfo;
     UISlotList<UIItemSlot> m_itemSlotList;
 };

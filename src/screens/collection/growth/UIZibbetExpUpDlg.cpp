@@ -1,13 +1,12 @@
 #include "screens/collection/growth/UIZibbetExpUpDlg.h"
 
-#include <charconv>
-
 #include "net/requests/CreatureRequests.h"
 #include "state/creature/EntitySaveData.h"
 #include "state/item/SaveData_Inven.h"
 #include "tables/item/ItemTable.h"
 #include "ui/Sample.h"
 #include "ui/Screen.h"
+#include "ui/widgets/UICountStepper.h"
 
 namespace {
 constexpr int32_t kTextAtLevelCap = 1267;
@@ -17,19 +16,14 @@ const Registered<UIZibbetExpUpDlg> registered;
 
 void UIZibbetExpUpDlg::Widgets(Binder& bind) {
     UIDialog::Widgets(bind);
-    bind("attachItemSlot", attachItemSlot)("useCountField", useCountField)("textRewardExp", textRewardExp);
-    bind("textCurLv", textCurLv)("textNextLv", textNextLv)("PressTime", PressTime);
-    bind("btnLeft", btnLeft)("btnRight", btnRight)("btnExpUp", btnExpUp);
-    bind.Handler("OnClick_left", [this] { SetUseCount(int64_t{m_useCount} - 1); });
-    bind.Handler("OnClick_Right", [this] { SetUseCount(int64_t{m_useCount} + 1); });
-    bind.Handler("OnPressMinus", [this] { OnPress(-1); }).Handler("OnPressPlus", [this] { OnPress(1); });
-    bind.Handler("OnPressEnd", [this] { OnPressEnd(); });
-    bind.TextHandler("OnFieldChange", [this](const std::string& text) { OnFieldChange(text); });
+    bind("attachItemSlot", attachItemSlot)("stepper", stepper)("textRewardExp", textRewardExp);
+    bind("textCurLv", textCurLv)("textNextLv", textNextLv)("btnExpUp", btnExpUp);
 }
 
 void UIZibbetExpUpDlg::OnCreate() {
     UIDialog::OnCreate();
     SetBtn(btnExpUp, [this] { OnClick_ExpUp(); });
+    stepper->askAction = [this](int64_t count) { SetUseCount(count); };
     m_itemSlotList = {nullptr, attachItemSlot, "UI/Slot/UIItemSlot_use",
                       [this](UIItemSlot* cell) { OnClick_Slot(cell); }};
 }
@@ -37,10 +31,9 @@ void UIZibbetExpUpDlg::OnCreate() {
 void UIZibbetExpUpDlg::Open(const std::shared_ptr<EntitySaveData>& zibbet) {
     if (!zibbet) return;
     Open();
-    OnPress(0);
     m_saveData = zibbet;
     ResetData();
-    SetUseInputCount(0);
+    stepper->Show(0);
     SetText({textRewardExp, textNextLv}, "0");
     SetText(textCurLv, std::to_string(zibbet->GetLevel()));
     SoundMgr::Instance()->Play("Sound/fx/pop_up");
@@ -61,7 +54,7 @@ void UIZibbetExpUpDlg::ResetData() {
 }
 
 void UIZibbetExpUpDlg::ResetData_Exp() {
-    SetUseInputCount(m_useCount);
+    stepper->Show(m_useCount);
     SetText(textRewardExp, Util::GetGoldText_T1(int64_t{SelectedAmount()} * m_useCount));
     SetText(textCurLv, std::to_string(m_saveData->GetLevel()));
     SetText(textNextLv, std::to_string(std::min(EntitySaveData::GetMaxLevel(), LevelAfter(m_useCount))));
@@ -69,9 +62,7 @@ void UIZibbetExpUpDlg::ResetData_Exp() {
 
 void UIZibbetExpUpDlg::UpdateLogic() {
     UIDialog::UpdateLogic();
-    if (m_pressStep == 0) return;
-    m_pressCheckTime += Time::Delta();
-    if (m_pressCheckTime >= PressTime) SetUseCount(int64_t{m_useCount} + m_pressStep);
+    stepper->UpdateLogic();
 }
 
 void UIZibbetExpUpDlg::Close() {
@@ -100,22 +91,11 @@ int32_t UIZibbetExpUpDlg::LevelAfter(int64_t count) const {
 }
 
 void UIZibbetExpUpDlg::SetUseCount(int64_t count) {
-    if (!m_itemSlotList.getSelect()) {
-        SetBtnEnable(btnLeft, false);
-        SetBtnEnable(btnRight, false);
-        return;
-    }
+    if (!m_itemSlotList.getSelect()) return stepper->SetButtons(false, false);
     m_useCount =
         static_cast<int32_t>(std::clamp<int64_t>(count, 0, GetMaxItemCount(SelectedAmount(), m_haveCount)));
-    SetBtnEnable(btnRight, LevelAfter(count) < EntitySaveData::GetMaxLevel());
-    SetBtnEnable(btnLeft, m_useCount > 0);
+    stepper->SetButtons(m_useCount > 0, LevelAfter(count) < EntitySaveData::GetMaxLevel());
     ResetData_Exp();
-}
-
-void UIZibbetExpUpDlg::SetUseInputCount(int32_t value) {
-    m_isWritingField = true;
-    useCountField->SetText(Util::GetGoldText_T1(value));
-    m_isWritingField = false;
 }
 
 // Clicks and results
@@ -127,26 +107,6 @@ void UIZibbetExpUpDlg::OnClick_Slot(UIItemSlot* cell) {
     m_haveCount = SaveData_Inven::Instance()->GetHaveCount(cell->getSaveData()->tableIdx);
     SetBtnEnable(btnExpUp, true);
     SetUseCount(1);
-}
-
-void UIZibbetExpUpDlg::OnPress(int step) {
-    m_pressStep = step;
-    m_pressCheckTime = 0;
-}
-
-void UIZibbetExpUpDlg::OnPressEnd() {
-    const int tapStep = m_pressCheckTime < PressTime ? m_pressStep : 0;
-    OnPress(0);
-    if (tapStep != 0) SetUseCount(int64_t{m_useCount} + tapStep);
-}
-
-void UIZibbetExpUpDlg::OnFieldChange(const std::string& text) {
-    if (m_isWritingField) return;
-    int32_t typed = 0;
-    const char* end = text.data() + text.size();
-    const auto [stop, error] = std::from_chars(text.data(), end, typed);
-    SetUseCount(error == std::errc() && stop == end ? typed : m_useCount);
-    SetUseInputCount(m_useCount);  // without a chosen item nothing else takes the typed text back
 }
 
 void UIZibbetExpUpDlg::OnClick_ExpUp() {

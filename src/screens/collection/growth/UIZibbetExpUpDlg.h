@@ -3,6 +3,7 @@
 #include "ui/cells/UIItemSlot.h"
 #include "ui/lists/UISlotList.h"
 
+class UICountStepper;
 enum class eRESULT;
 
 /// Feeds a creature to raise its level, which never passes the account's.
@@ -25,27 +26,19 @@ public:
 private:
     void ResetData_Exp();
     void SetUseCount(int64_t count);
-    void SetUseInputCount(int32_t value);
     int32_t SelectedAmount() const;
     int32_t LevelAfter(int64_t count) const;
 
     void OnClick_Slot(UIItemSlot* cell);
-    void OnPress(int step);
-    void OnPressEnd();
-    void OnFieldChange(const std::string& text);
     void OnClick_ExpUp();
     void OnResult(eRESULT result);
 
     Ref<SceneObject> attachItemSlot;
-    Ref<InputField> useCountField;
+    Ref<UICountStepper> stepper;
     Ref<Text> textRewardExp, textCurLv, textNextLv;
-    Ref<Button> btnLeft, btnRight, btnExpUp;
-    float PressTime = 0.5f;  ///< seconds until a held button repeats
+    Ref<Button> btnExpUp;
 
     UISlotList<UIItemSlot> m_itemSlotList;
     std::shared_ptr<EntitySaveData> m_saveData;
     int32_t m_useCount = 0, m_haveCount = 0;
-    int m_pressStep = 0;  ///< 1 while plus is held, -1 while minus is
-    float m_pressCheckTime = 0;
-    bool m_isWritingField = false;
 };

@@ -1,6 +1,7 @@
 #include "screens/collection/roster/UIZibbetDlg.h"
 
 #include "net/requests/CreatureRequests.h"
+#include "screens/collection/bag/UIGetDlg.h"
 #include "screens/collection/detail/UIZibbetEquipDlg.h"
 #include "screens/collection/detail/UIZibbetEquipPage.h"
 #include "screens/collection/roster/UIEntityCategory.h"
@@ -175,8 +176,7 @@ void UIZibbetDlg::OnClick_EntitySlot(UIEntitySlot* cell) {
 }
 
 void UIZibbetDlg::OnClick_PieceAdd() {
-    if (const UIEntitySlot* cell = m_entityslotList.getSelect())
-        Log::Missing("UIGetDlg");  // Show(cell->getRecord())
+    if (const UIEntitySlot* cell = m_entityslotList.getSelect()) UIGetDlg::Show(cell->getRecord());
 }
 
 void UIZibbetDlg::OnClick_PieceGet() {

@@ -1,5 +1,6 @@
 #include "screens/stage/sweep/UIStageClearDlg.h"
 
+#include "screens/collection/detail/NeededItem.h"
 #include "screens/lobby/UILobbyScene.h"
 #include "screens/stage/start/StageStart.h"
 #include "screens/stage/sweep/UIStageClearResultDlg.h"
@@ -16,16 +17,6 @@ constexpr Color kEnough{0.2265931f, 0.7169812f, 0.3507884f, 1}, kShort{1, 0, 0, 
 const Registered<UIStageClearDlg> registered;
 }  // namespace
 
-void UIStageClearDlg::OpenTicketInfo(const ItemRecord* item) {
-    if (!item) return;
-    if (item->itemType == eITEM_TYPE::equip)
-        Log::Missing("UIEquipItemInfoDlg::Open(ItemRecord)");
-    else if (item->itemType == eITEM_TYPE::tamerEquip)
-        Log::Missing("UIEquipTamerInfoDlg::Open(ItemRecord)");
-    else
-        Log::Missing("UIGetDlg::Open(ItemRecord)");
-}
-
 void UIStageClearDlg::Widgets(Binder& bind) {
     UIDialog::Widgets(bind);
     bind("ticketSlot", m_itemSlot)("textStemina", textStemina)("textCount", textCount);
@@ -39,7 +30,7 @@ void UIStageClearDlg::OnCreate() {
     SetBtn(btnRight, [this] { SetCount(m_count + 1); });
     SetBtn(btnMax, [this] { OnClick_Max(); });
     SetBtn(btnClear, [this] { OnClick_Clear(); });
-    m_itemSlot->clickSlotAction = [this](UISlot*) { OpenTicketInfo(m_itemSlot->getItemRecord()); };
+    m_itemSlot->clickSlotAction = [this](UISlot*) { NeededItem::OpenSource(m_itemSlot->getItemRecord()); };
 }
 
 void UIStageClearDlg::Open(const std::shared_ptr<ItemSaveData>& ticket, const StageRecord* stage,

@@ -14,9 +14,6 @@ public:
     using Action = std::function<void()>;
     static constexpr const char* kPath = "UI/Dlg/UIStageClearDlg";
 
-    /// Opens the information that suits the kind of item; nothing for null.
-    static void OpenTicketInfo(const ItemRecord* item);
-
     void Widgets(Binder& bind) override;
     void OnCreate() override;
     using UIDialog::Open;

@@ -1,0 +1,75 @@
+#include "screens/collection/equipment/UIEqipItemInfo.h"
+
+#include "screens/collection/growth/UIEquipTitleSlot.h"
+#include "state/creature/EntitySaveData.h"
+#include "state/item/ItemSaveData.h"
+#include "tables/creature/BuffTable.h"
+#include "tables/creature/SetTable.h"
+#include "tables/item/ItemTable.h"
+#include "ui/Sample.h"
+#include "ui/Screen.h"
+#include "ui/displays/UIShowBuff.h"
+#include "ui/displays/UIShowStat.h"
+#include "ui/widgets/UIImgSelect.h"
+
+namespace {
+constexpr int32_t kTextNoSetBonus = 91;
+constexpr int32_t kTextNoBuff = 41102;
+constexpr int kSockets = 3;
+constexpr int kPiecesOfFirstBonus = 2;  // each further piece gives one more
+
+const Registered<UIEqipItemInfo> registered;
+}  // namespace
+
+void UIEqipItemInfo::Widgets(Binder& bind) {
+    bind("textSetBuff", textSetBuff)("infoTabs", infoTabs)("infoPage", infoPage)("totalStat", totalStat);
+    bind("showStat", showStat)("showBuff", showBuff)("options", options)("noOptions", noOptions);
+}
+
+void UIEqipItemInfo::OnCreate() {
+    infoTabs->clickTab = [this](UITabBtn* tab) { infoPage->SetIndex(tab->index); };
+}
+
+void UIEqipItemInfo::Open(const std::shared_ptr<EntitySaveData>& creature) {
+    Open();
+    m_entitySaveData = creature;
+    infoTabs->SetSelect(0, true);
+    ResetData();
+}
+
+void UIEqipItemInfo::OpenSample() {
+    Open(Sample::Creature());
+}
+
+void UIEqipItemInfo::ResetData() {
+    if (!m_entitySaveData) return;
+    SaveList<ItemSaveData> worn;
+    for (int socket = 0; socket < kSockets; ++socket) {
+        const std::shared_ptr<ItemSaveData> item = m_entitySaveData->GetItemSaveData(socket);
+        if (ItemSaveData::IsEmpty(item.get()) || !item->getRecord()) {
+            showStat.at(socket)->Open();
+            showBuff.at(socket)->SetInitText();
+            options.at(socket)->Close();
+            continue;
+        }
+        worn.push_back(item);
+        showStat.at(socket)->Open(item);
+        showBuff.at(socket)->Open(item);
+        if (!item->getRecord()->getBuffRecord()) SetText(showBuff[socket]->textBuff, GetText(kTextNoBuff));
+        options.at(socket)->Open(item);
+    }
+    totalStat->Open(worn);
+    SetImgActive(noOptions, worn.empty());
+    ResetSetBuff();
+}
+
+void UIEqipItemInfo::ResetSetBuff() {
+    SetText(textSetBuff, GetText(kTextNoSetBonus));
+    for (const EquipSetCount& pieces : m_entitySaveData->GetSetCountData()) {
+        const int bonuses = std::min<int>(pieces.count - kPiecesOfFirstBonus + 1, std::ssize(textSetBuff));
+        const SetRecord* set =
+            bonuses > 0 ? TableMgr::Instance()->setTable->GetRecord(pieces.setInfo) : nullptr;
+        for (int i = 0; set && i < bonuses; ++i)
+            if (const BuffRecord* buff = set->GetBuffRecord(i)) SetText(textSetBuff[i], buff->GetDest(1));
+    }
+}

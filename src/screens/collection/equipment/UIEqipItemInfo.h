@@ -1,0 +1,34 @@
+#pragma once
+#include <memory>
+
+#include "ui/base/UIBase.h"
+
+class EntitySaveData;
+class UIEquipTitleSlot;
+class UIImgSelect;
+class UIShowBuff;
+class UIShowStat;
+
+/// Sums up what a creature wears: the stats, buffs and options of its three items, and its set bonuses.
+class UIEqipItemInfo : public UIBase {
+public:
+    void Widgets(Binder& bind) override;
+    void OnCreate() override;
+    using UIBase::Open;
+    virtual void Open(const std::shared_ptr<EntitySaveData>& creature);
+    void OpenSample() override;
+    void ResetData() override;
+
+private:
+    void ResetSetBuff();
+
+    std::vector<Ref<Text>> textSetBuff;
+    Ref<UITabGroup> infoTabs;
+    Ref<UIImgSelect> infoPage;
+    std::vector<Ref<UIShowStat>> showStat;
+    std::vector<Ref<UIShowBuff>> showBuff;
+    std::vector<Ref<UIEquipTitleSlot>> options;
+    Ref<UIShowStat> totalStat;
+    Ref<SceneObject> noOptions;
+    std::shared_ptr<EntitySaveData> m_entitySaveData;
+};

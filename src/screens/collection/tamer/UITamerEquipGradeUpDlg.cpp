@@ -1,0 +1,174 @@
+#include "screens/collection/tamer/UITamerEquipGradeUpDlg.h"
+
+#include "net/requests/ItemRequests.h"
+#include "screens/lobby/UILobbyScene.h"
+#include "state/item/SaveData_Inven.h"
+#include "tables/item/ItemTable.h"
+#include "tables/item/UpgradeTable.h"
+#include "ui/CostColor.h"
+#include "ui/Screen.h"
+
+namespace {
+constexpr int32_t kTextSuccessChance = 40;
+constexpr int32_t kTextAskCharge = 1234;
+constexpr int32_t kTextChooseMaterials = 1371;
+constexpr int32_t kTextAskChangeTitle = 1372;
+constexpr int32_t kTextGradeUpFailed = 1373;
+constexpr int32_t kTextNoMaterial = 1375;
+constexpr int kMaterialCount = 1;
+
+const Registered<UITamerEquipGradeUpDlg> registered;
+const Registered<UIItemGradeUpDlg> registeredQuestion;
+
+std::string GoldIcon() {
+    return AssetDefine::GetIconPath(eASSET_KIND::gold, 0);
+}
+
+std::shared_ptr<ItemSaveData> SampleItem() {
+    const SaveList<ItemSaveData> items = Equipment::Find([](const ItemSaveData& item,
+                                                            const ItemRecord& record) {
+        return record.itemType == eITEM_TYPE::tamerEquip && record.evolution > 0 && item.exp >= record.maxExp;
+    });
+    return items.empty() ? nullptr : items.front();
+}
+}  // namespace
+
+void UITamerEquipGradeUpDlg::OpenFor(const std::shared_ptr<ItemSaveData>& item) {
+    if (SaveData_Inven::Instance()->IsHaveUpgradeTamerItem(item.get()))
+        UILobbyScene::Instance()->OpenDlg<UITamerEquipGradeUpDlg>(item);
+    else
+        UIPopup::Instance()->OpenMsg_Ok(GetText(kTextNoMaterial));
+}
+
+void UITamerEquipGradeUpDlg::Widgets(Binder& bind) {
+    UIDialog::Widgets(bind);
+    bind("curSlot", curSlot)("nextSlot", nextSlot)("matSlot", matSlot)("list", list);
+    bind("textSuccess", textSuccess)("btnUpgrade", btnUpgrade)("imgCost", imgCost)("textCost", textCost);
+}
+
+void UITamerEquipGradeUpDlg::OnCreate() {
+    UIDialog::OnCreate();
+    Watch<SaveData_Inven>();
+    m_slotList = {list, "UI/Slot/UIItemSlot", [this](UIItemSlot* slot) { OnClick_Slot(slot); }};
+    SetBtn(btnUpgrade, [this] { OnClick_Upgrade(); });
+}
+
+void UITamerEquipGradeUpDlg::Open(const std::shared_ptr<ItemSaveData>& item) {
+    Open();
+    m_itemSaveData = item;
+    ResetData();
+}
+
+void UITamerEquipGradeUpDlg::OpenSample() {
+    Open(SampleItem());
+}
+
+void UITamerEquipGradeUpDlg::ResetData() {
+    if (IsClosing()) return;  // it fades out with the grade that the player chose
+    matSlot->Open_Equip(nullptr);
+    const ItemRecord* record = m_itemSaveData ? m_itemSaveData->getRecord() : nullptr;
+    if (!record) return;
+    curSlot->Open(m_itemSaveData);
+    const ItemRecord* next = Equipment::NextGrade(*record);
+    next ? nextSlot->Open(next) : nextSlot->Close();
+    SetText(textSuccess, Format(GetText(kTextSuccessChance), ShownNumber(record->success / 10.0)));
+
+    const UpgradeRecord* step = record->getUpgradeRecord();
+    SetIcon(imgCost, step ? GoldIcon() : "");
+    SetText(textCost, step ? Util::GetGoldText_T1(step->gold) : "");
+    SetTextColor(textCost, GetCostColor(step && Equipment::IsShortOfGold(*step)));
+
+    const auto isFullTwin = [record](const ItemSaveData& other, const ItemRecord& kind) {
+        return kind.grade == record->grade && kind.tamerIdx == record->tamerIdx &&
+               other.GetCurExp() >= kind.maxExp;
+    };
+    m_slotList.FillUnchecked(TamerEquipment::FindSpares(*m_itemSaveData, isFullTwin));
+}
+
+void UITamerEquipGradeUpDlg::OnClick_Slot(UIItemSlot* slot) {
+    if (!slot->isCheck() && std::ssize(m_slotList.GetCheckDataList()) >= kMaterialCount) return;
+    slot->SetCheck(!slot->isCheck());
+    matSlot->Open_Equip(slot->isCheck() ? slot->getSaveData() : nullptr);
+}
+
+void UITamerEquipGradeUpDlg::OnClick_Upgrade() {
+    UIPopup* popup = UIPopup::Instance();
+    if (std::ssize(m_slotList.GetCheckDataList()) < kMaterialCount) {
+        popup->OpenMsg_Ok(Format(GetText(kTextChooseMaterials), kMaterialCount));
+        return;
+    }
+    const UpgradeRecord* step = m_itemSaveData->getRecord()->getUpgradeRecord();
+    if (!step) return Log::Error("Null upgradeRecord");
+    if (Equipment::IsShortOfGold(*step))
+        popup->OpenMsg_OkCancel(Format(GetText(kTextAskCharge), AssetDefine::GetName(eASSET_KIND::gold, 0)),
+                                UILobbyScene::Instance()->GetChargeEvent(eASSET_KIND::gold));
+    else if (auto* question = popup->GetDlg<UIItemGradeUpDlg>(UIItemGradeUpDlg::kPath))
+        question->Open(m_itemSaveData, std::to_string(step->gold), GoldIcon(),
+                       Guard([this] { OnOk_Upgrade(); }));
+}
+
+void UITamerEquipGradeUpDlg::OnOk_Upgrade() {
+    if (m_itemSaveData->getRecord()->socket == TamerEquipment::kDeviceSocket)
+        return SendPacket_Upgrade(false);
+    UIPopup::Instance()->OpenMsg_OkCancel(GetText(kTextAskChangeTitle),
+                                          Guard([this] { SendPacket_Upgrade(true); }), {}, {}, {},
+                                          Guard([this] { SendPacket_Upgrade(false); }));
+}
+
+void UITamerEquipGradeUpDlg::SendPacket_Upgrade(bool isChangeTitle) {
+    const std::vector<int64_t> materials = Equipment::Serials(m_slotList.GetCheckDataList());
+    if (materials.empty()) return;
+    m_isChangeTitle = isChangeTitle;
+    Send(PacketData_ItemGradeUp{m_itemSaveData->slot, materials}, &UITamerEquipGradeUpDlg::OnResult);
+}
+
+void UITamerEquipGradeUpDlg::OnResult(eRESULT result, const PacketData_ItemGradeUp& request) {
+    if (result != eRESULT::succ) return;
+    if (request.gradeUpResult != eRESULT::succ)
+        UIPopup::Instance()->OpenMsg_Ok(GetText(kTextGradeUpFailed));
+    else if (m_isChangeTitle)
+        TamerEquipment::RerollOptions(request.itemSlot,
+                                      Guard([this](eRESULT applied) { Finish(applied == eRESULT::succ); }));
+    else
+        Finish(true);
+}
+
+void UITamerEquipGradeUpDlg::Finish(bool withSound) {
+    if (withSound) SoundMgr::Instance()->Play(Equipment::kSoundUpgrade);
+    Close();
+}
+
+// UIItemGradeUpDlg
+
+void UIItemGradeUpDlg::Widgets(Binder& bind) {
+    UIDialog::Widgets(bind);
+    bind("curSlot", curSlot)("nextSlot", nextSlot)("imgCost", imgCost)("textCost", textCost)("btnOk", btnOk);
+}
+
+void UIItemGradeUpDlg::OnCreate() {
+    UIDialog::OnCreate();
+    SetBtn(btnOk, [this] { OnClick_Ok(); });
+}
+
+void UIItemGradeUpDlg::Open(const std::shared_ptr<ItemSaveData>& cur, const std::string& costText,
+                            const std::string& costIcon, std::function<void()> okAction) {
+    Open();
+    m_okAction = nullptr;
+    const ItemRecord* record = cur ? cur->getRecord() : nullptr;
+    const ItemRecord* next = record ? Equipment::NextGrade(*record) : nullptr;
+    if (!next) return;
+    m_okAction = std::move(okAction);
+    curSlot->Open(record);
+    nextSlot->Open(next);
+    SetText(textCost, costText);
+    SetIcon(imgCost, costIcon);
+}
+
+void UIItemGradeUpDlg::OpenSample() {
+    Open(SampleItem(), "1000", GoldIcon(), {});
+}
+
+void UIItemGradeUpDlg::OnClick_Ok() {
+    if (const auto action = std::exchange(m_okAction, nullptr)) action();
+    Close();
+}

@@ -1,0 +1,282 @@
+#include "../PlayFixture.h"
+#include "engine/ui/InputField.h"
+#include "screens/collection/bag/UIInvenDlg.h"
+#include "screens/collection/equipment/UIEquipItemExpUpDlg.h"
+#include "screens/collection/equipment/UIEquipItemSelectDlg.h"
+#include "screens/collection/tamer/UIEquipTamerInfoDlg.h"
+#include "screens/collection/tamer/UITamerEquipGradeUpDlg.h"
+#include "screens/collection/user/UIUserInfoDlg.h"
+#include "state/creature/SaveData_Entity.h"
+#include "state/creature/SaveData_Tamer.h"
+#include "state/item/SaveData_Inven.h"
+#include "tables/TableMgr.h"
+#include "tables/creature/ExpTable.h"
+#include "tables/item/ItemTable.h"
+
+namespace {
+constexpr int32_t kTextTamerJoins = 1034, kTextAskCharge = 1234, kTextChooseMaterials = 1371,
+                  kTextAskChangeTitle = 1372, kTextGradeUpFailed = 1373, kTextNoMaterial = 1375,
+                  kTextAskReplace = 1382, kTextAskMeetTamer = 1383, kTextRankUp = 41120;
+constexpr int32_t kSmallFood = 3001, kPowder = 3201, kThread = 3202, kRibbon = 50111;
+constexpr int32_t kHani = 1, kBori = 2, kWhistleOfHani = 60111, kWhistleOfBori = 60211, kBagOfBori = 60221;
+constexpr int32_t kFullExp = 500;  // of tamer equipment with one star
+
+class EquipmentJourney : public PlayFixture {
+protected:
+    EquipmentJourney() {
+        Use("mid");
+        std::erase_if(account().items,
+                      [&](const standin::Item& item) { return !account().IsWorn(item.serial); });
+    }
+    int64_t Give(int32_t id, int32_t exp = 0) {
+        standin::Item& item = account().AddItem(id);
+        item.exp = exp;
+        return item.serial;
+    }
+    void SetChance(int32_t id, float perMille) {
+        ChangeTables([=](TableMgr& tables) {
+            const_cast<ItemRecord*>(tables.itemTable->GetRecord(id))->success = perMille;
+        });
+    }
+    static std::shared_ptr<ItemSaveData> Held(int64_t serial) {
+        return SaveData_Inven::Instance()->GetSaveData_ItemSlot(serial);
+    }
+    static UILobbyScene& lobby() { return *UILobbyScene::Instance(); }
+    void OpenBag(int tab) {
+        OpenScene();
+        Press("naviBar/tab4");
+        Press("UIInvenDlg/tabGroup/tab" + std::to_string(tab));
+    }
+    /// Presses the cell of the item in the dialog T.
+    template <class T>
+    void PressItem(int64_t serial) {
+        for (UIItemSlot* cell : WaitFor<T>()->Object()->template GetAllInTree<UIItemSlot>())
+            if (cell->IsShown() && cell->getSaveData() == Held(serial)) return Press(cell);
+        FAIL() << "no cell shows " << serial;
+    }
+    static std::string Count() { return Shown<InputField>()->GetText(); }
+};
+}  // namespace
+
+TEST_F(EquipmentJourney, APieceGoesFromTheBagToItsNextGrade) {
+    const int64_t ribbon = Give(kRibbon);
+    account().AddItem(kSmallFood, 500);
+    account().AddItem(kPowder, 5);
+    OpenBag(0);
+    PressItem<UIInvenDlg>(ribbon);
+    Press("btnInfo");
+    Press("btnEvolution");
+    EXPECT_FALSE(CanPress("btnOk")) << "its level is too low";
+    Press("UIEquipItemGradeUpDlg/btnClose");
+
+    Press("btnLvUp");
+    Press("UIEquipItemExpUpDlg/list/#1");
+    EXPECT_FALSE(CanPress("btnExpUp")) << "the player has none of that";
+    Press("UIEquipItemExpUpDlg/list/#0");
+    Press("btnPlus");
+    EXPECT_EQ(Count(), "2");
+    Hold("btnMinus", 1);
+    EXPECT_EQ(Count(), "1");
+    Hold("btnPlus", 5);
+    EXPECT_EQ(TextOf("textNextLv"), "Lv.10");
+    Press("btnExpUp");
+    WaitForClosed<UIEquipItemExpUpDlg>();
+    EXPECT_FALSE(CanPress("btnLvUp"));
+    EXPECT_TRUE(IsShown("dotEvolution"));
+
+    Press("btnEvolution");
+    Press("btnOk");
+    See(kTextRankUp);
+    Pass(0.4f);
+    Picture("ranked up");
+    EXPECT_EQ(Held(ribbon)->tableIdx, kRibbon + 1);
+    EXPECT_TRUE(CanPress("btnLvUp"));
+    ExpectInStep();
+}
+
+TEST_F(EquipmentJourney, TheCountIsCappedFromZeroButExactlyInTheLastLevel) {
+    const int64_t ribbon = Give(kRibbon);
+    account().AddItem(kSmallFood, 500);
+    OpenScene();
+    const auto expOf = [](int level) {
+        return TableMgr::Instance()->expTable->GetMaxExp_Equip(eEXP_KIND::item, level);
+    };
+    for (const auto& [exp, need] : {std::pair{expOf(8), expOf(10)}, {expOf(10) - 250, 250}}) {
+        Held(ribbon)->exp = exp;
+        lobby().OpenDlg<UIEquipItemExpUpDlg>(Held(ribbon));
+        Press("UIEquipItemExpUpDlg/list/#0");
+        Shown<InputField>()->SetText("9999");
+        EXPECT_EQ(Count(), std::to_string((need + 99) / 100));
+        Press("UIEquipItemExpUpDlg/btnClose");
+        WaitForClosed<UIEquipItemExpUpDlg>();
+    }
+}
+
+TEST_F(EquipmentJourney, ACreatureChangesItsGearOnlyWhenTheServerAgrees) {
+    const int64_t best = Give(50114), ownedBefore = account().creatures[0].equipment[0];
+    OpenScene();
+    const auto creature = SaveData_Entity::Instance()->IsEquipItem(ownedBefore);
+    auto* dialog = lobby().OpenDlg<UIEquipItemSelectDlg>(creature, 0);
+    EXPECT_TRUE(CanPress("btnRemove"));
+    Press("UIEquipItemSelectDlg/#2");  // after the two that are worn
+    EXPECT_EQ(dialog->getSelectSlot()->getSaveData(), Held(best));
+
+    standIn().faults.Add({.kind = Fault::result, .value = static_cast<int>(Code::eOutOfItem)});
+    Press("btnEquip");
+    EXPECT_EQ(dialog->getEquipedItem(), Held(ownedBefore));
+    Press("btnEquip");
+    WaitForClosed<UIEquipItemSelectDlg>();
+    EXPECT_EQ(creature->GetItemSaveData(0), Held(best));
+
+    lobby().OpenDlg<UIEquipItemSelectDlg>(creature, 0);
+    Press("btnRemove");
+    WaitForClosed<UIEquipItemSelectDlg>();
+    EXPECT_EQ(creature->GetItemSaveData(0), nullptr);
+    ExpectInStep();
+}
+
+TEST_F(EquipmentJourney, ASecondTamerIsMetBoughtDressedAndPutInUse) {
+    const int64_t whistle = Give(kWhistleOfHani);
+    account().diamonds = 400;
+    OpenBag(3);
+    PressItem<UIInvenDlg>(whistle);
+    Press("btnTamerEquip");
+    See(kTextAskMeetTamer);
+    Press("btnOk");
+
+    See("1/4");
+    Press("UITamerDlg/#1");
+    EXPECT_EQ(TextOf("btnBuy/textCost"), "300");
+    Press("btnBuy");
+    Press("btnOk");
+    See(kTextTamerJoins);
+    Press("btnOk");
+    See("2/4");
+    Press("UITamerDlg/#2");
+    EXPECT_EQ(TextOf("btnBuy/textCost"), "600");
+    Press("btnBuy");
+    See(kTextAskCharge);
+    Press("btnClose0");
+
+    Press("UITamerDlg/#0");
+    Press("btnSelect");
+    EXPECT_EQ(SaveData_Tamer::Instance()->select, kHani);
+    Press("m_Device/btnClick");
+    Press("UITamerEquipSelectDlg/#0");
+    EXPECT_FALSE(IsShown("UITamerEquipSelectDlg/#1")) << "the other whistle is Bori's";
+    Press("btnEquip");
+    See(Held(whistle)->getRecord()->getDest());
+
+    Press("UITamerDlg/btnClose");
+    EXPECT_EQ(WaitFor<UIInvenDlg>()->getCurType(), UIInvenDlg::eTAB_TYPE::tamerequip);
+    PressItem<UIInvenDlg>(whistle);
+    Press("btnTamerEquipClear");
+    Press("btnOk");
+    EXPECT_EQ(SaveData_Tamer::Instance()->IsEquipItem(whistle), nullptr);
+    ExpectInStep();
+}
+
+TEST_F(EquipmentJourney, ADeviceIsFedInBothWaysAndRankedUpWithItsTwin) {
+    const int64_t device = account().tamers[kBori].equipment[0];  // it has 200 of 500
+    for (int i = 0; i < 4; ++i) Give(kWhistleOfHani);
+    Give(kWhistleOfBori, kFullExp);
+    account().AddItem(kThread, 50);
+    SetChance(kWhistleOfBori, 1000);
+    OpenScene();
+    lobby().OpenDlg(DlgPath::kUserInfo);
+    Press("equipSlot0/btnClick");
+    EXPECT_FALSE(CanPress("btnEvolution"));
+    Press("btnLvUp");
+
+    for (const char* cell : {"#1", "#2", "#3", "#4", "#3"}) Press(std::string("spareList/") + cell);
+    Press("btnFeed");  // the fourth tick was one too many, and the third was taken back
+    Press("btnOk");
+    See("400 / 500");
+    Press("UITamerEquipExpDlg/tab1");
+    Press("tabMat/#0");
+    Hold("btnPlus", 2);
+    EXPECT_EQ(Count(), "5");
+    Press("btnExpUp");
+
+    Press("UITamerEquipExpDlg/btnUpgrade");
+    Press("UITamerEquipGradeUpDlg/btnUpgrade");
+    See(kTextChooseMaterials);
+    Press("btnOk");
+    Press("UITamerEquipGradeUpDlg/list/#0");
+    Press("UITamerEquipGradeUpDlg/btnUpgrade");
+    Press("UIItemGradeUpDlg/btnOk");
+    WaitForClosed<UITamerEquipGradeUpDlg>();
+    EXPECT_EQ(Held(device)->tableIdx, kWhistleOfBori + 1);
+    See("0 / 1500");
+    ExpectInStep();
+}
+
+TEST_F(EquipmentJourney, ARankUpMayFailAndMayBringNewOptions) {
+    const int64_t bag = Give(kBagOfBori, kFullExp);
+    for (int i = 0; i < 2; ++i) Give(kBagOfBori, kFullExp);
+    SetChance(kBagOfBori, 0);
+    OpenScene();
+    lobby().OpenDlg<UIEquipTamerInfoDlg>(Held(bag));
+    Press("btnEvolution");
+    const auto tryWithNewOptions = [&] {
+        Press("UITamerEquipGradeUpDlg/list/#0");
+        Press("btnUpgrade");
+        Press("UIItemGradeUpDlg/btnOk");
+        See(kTextAskChangeTitle);
+        Press("UIMsgBoxDlg/btnOk");
+    };
+    tryWithNewOptions();
+    See(kTextGradeUpFailed);
+    Press("btnOk");
+    EXPECT_EQ(Held(bag)->tableIdx, kBagOfBori);
+
+    SetChance(kBagOfBori, 1000);
+    tryWithNewOptions();
+    WaitForClosed<UITamerEquipGradeUpDlg>();
+    EXPECT_EQ(Held(bag)->tableIdx, kBagOfBori + 1);
+    EXPECT_FALSE(ItemTitleData::IsEmpty(Held(bag)->GetTitleData(0)));
+    ExpectInStep();
+}
+
+TEST_F(EquipmentJourney, ATamersBagIsReplacedAndRetitledFromTheUserInfo) {
+    const int64_t bag = Give(kBagOfBori, kFullExp);
+    OpenBag(3);
+    PressItem<UIInvenDlg>(bag);
+    Press("btnTamerEquip");
+    See(kTextAskReplace);
+    Press("btnOk");
+
+    lobby().OpenDlg(DlgPath::kUserInfo);
+    Press("equipSlot1/btnEquipChange");
+    Press("btnReroll");
+    Settle();
+    EXPECT_FALSE(ItemTitleData::IsEmpty(Held(bag)->GetTitleData(0)));
+    Press("UITamerEquipSelectDlg/btnInfo");
+    Press("btnEvolution");
+    See(kTextNoMaterial);
+    Press("btnOk");
+    Press("UIEquipTamerInfoDlg/btnClose");
+    Press("UITamerEquipSelectDlg/btnClose");
+    WaitFor<UIUserInfoDlg>();
+    ExpectInStep();
+}
+
+TEST_F(EquipmentJourney, TheTamerInfoForgetsItsOtherMode) {
+    const int64_t whistle = Give(kWhistleOfHani);
+    OpenScene();
+    auto* dialog = lobby().OpenDlg<UIEquipTamerInfoDlg>(Held(whistle));
+    const ItemRecord* bag = TableMgr::Instance()->itemTable->GetRecord(kBagOfBori);
+    ChangeTables([](TableMgr& tables) {
+        const_cast<ItemRecord*>(tables.itemTable->GetRecord(kBagOfBori))->skillIdx = 0;
+    });
+    dialog->Open(bag);
+    SaveData_Inven::Instance()->SetNotify(true);
+    EXPECT_FALSE(IsShown("UIEquipTamerInfoDlg/btnLeft") || IsShown("btnLvUp") || IsShown("textSkill"));
+    for (int i = 0; i < 3; ++i) Press("UIEquipTamerInfoDlg/btnRight");
+    EXPECT_EQ(TextOf("UIEquipTamerInfoDlg/textName"), bag->getName());
+    EXPECT_FALSE(IsShown("UIEquipTamerInfoDlg/btnRight"));
+
+    dialog->Open(Held(whistle));
+    EXPECT_FALSE(IsShown("UIEquipTamerInfoDlg/btnLeft"));
+    EXPECT_TRUE(CanPress("btnLvUp"));
+}
