@@ -248,6 +248,9 @@ TEST_F(ReadyTest, OnlyTheOlderDialogOffersAGuildRaidForDiamonds) {
     OpenScene();
     UseUpPlays(kGuildRaid);
     lobby().OpenDlg<UIStageReadyDlg>(Stage(kGuildRaid));
+    Press("deckSlotGroup/deckSlot1");
+    EXPECT_TRUE(IsShown("zibbetInfo"));
+    Press("btnClose_Zibbet");
     Press("btnStart");
     See(kTextPay);
     UIPopup::Instance()->AllClose();

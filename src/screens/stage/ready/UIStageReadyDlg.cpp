@@ -1,6 +1,7 @@
 #include "screens/stage/ready/UIStageReadyDlg.h"
 
 #include "screens/battle/widgets/UIAutoBattle.h"
+#include "screens/collection/detail/UIZibbetEquipDlg.h"
 #include "screens/stage/ready/UIReadyBaseDlg.h"
 #include "screens/stage/team/UIDeckStrenDlg.h"
 #include "screens/stage/team/UIFamilyBuffs.h"
@@ -36,7 +37,7 @@ void UIStageReadyDlg::Widgets(Binder& bind) {
     bind("IconCost", iconCost)("titleCost", titleCost)("textCost", textCost);
     bind("deckSlotGroup", deckSlotGroup)("defenceDeckSlotGroup", defenceDeckSlotGroup);
     bind("familyBuffs", familyBuffs)("showTamer", showTamer)("autoBattle", autoBattle);
-    bind("infoSelect", infoSelect);
+    bind("infoSelect", infoSelect)("zibbetInfo", zibbetInfo);
 }
 
 void UIStageReadyDlg::OnCreate() {
@@ -139,7 +140,7 @@ void UIStageReadyDlg::OnClickDeckSlot(UIDeckSlot* slot) {
     const auto creature = slot->saveData->GetEntityData();
     if (!creature) return;
     infoSelect->SetIndex(kInfoShown);
-    Log::Missing("UIZibbetEquipDlg");  // zibbetInfo->Open(creature, 0, {})
+    zibbetInfo->Open(creature, 0);
 }
 
 void UIStageReadyDlg::OnClick_Stren() {

@@ -8,6 +8,7 @@ class UIDeckSlotGroup;
 class UIFamilyBuffs;
 class UIImgSelect;
 class UIShowTamer;
+class UIZibbetEquipDlg;
 
 /// The older ready dialog: the team with its family bonuses and the tamer. No screen opens it, and its
 /// buttons come back to the newer one.
@@ -45,6 +46,7 @@ private:
     Ref<UIDeckSlotGroup> deckSlotGroup, defenceDeckSlotGroup;
     Ref<UIFamilyBuffs> familyBuffs;
     Ref<UIShowTamer> showTamer;
+    Ref<UIZibbetEquipDlg> zibbetInfo;
     Ref<UIAutoBattle> autoBattle;
 
     const StageRecord* m_stageRecord = nullptr;

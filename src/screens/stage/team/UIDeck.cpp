@@ -5,6 +5,7 @@
 #include "core/effects/Effect.h"
 #include "engine/core/EnumName.h"
 #include "net/requests/LadderRequests.h"
+#include "screens/collection/roster/UIEntityListSortDlg.h"
 #include "screens/stage/team/CampBuffTraining.h"
 #include "state/account/SaveData_User.h"
 #include "state/creature/EntitySaveData.h"
@@ -12,7 +13,6 @@
 #include "state/social/SaveData_Pvp.h"
 #include "tables/creature/EntityTable.h"
 #include "ui/Screen.h"
-#include "ui/cells/UIEntitySlot.h"
 #include "ui/panels/UIPanelText.h"
 #include "ui/team/UIDeckSlotGroup.h"
 
@@ -41,7 +41,7 @@ int32_t CountFamily(const DeckSaveDataGroup& team, eSET_TYPE family) {
 
 void UIDeck::Widgets(Binder& bind) {
     bind("entityLimit", entityLimit)("isUseClickEntity", isUseClickEntity);
-    bind("deckGroup", deckGroup).Maybe("textMembers", textCount);
+    bind("deckGroup", deckGroup).Maybe("textMembers", textCount).Maybe("entityList", entityList);
     bind.Maybe("landEffect", m_effect)("fieldEffect", m_fieldEffect).Maybe("fieldPanel", m_fieldPanel);
     bind.Maybe("goBuffInfoDest", goBuffInfoDest)("campBuff", campBuffList);
 }
@@ -50,7 +50,10 @@ void UIDeck::Open(const std::shared_ptr<DeckSaveDataGroup>& team) {
     Open();
     m_deckSaveData = team;
     CloseEffects();
-    Log::Missing("UIEntityListSortDlg");
+    if (entityList) {
+        entityList->Open(nullptr, [this](UIEntitySlot* cell) { OnClick_EntitySlot(cell); }, true);
+        entityList->SetEquipDeck(team);
+    }
     ClearSelect();
     ShowDeckBuffInfo(true);
     ResetData();
@@ -63,6 +66,7 @@ void UIDeck::OpenSample() {
 void UIDeck::ResetData() {
     if (!m_deckSaveData) return;
     deckGroup->Open(m_deckSaveData, [this](UIDeckSlot* slot) { OnClick_DeckSlot(slot); });
+    if (entityList) entityList->ResetData();
     SetText(textCount, Format("{0}/{1}", m_deckSaveData->GetEntityCount(), entityLimit));
     ResetCampBuffData();
 }
@@ -94,6 +98,7 @@ void UIDeck::CloseEffects() {
 
 void UIDeck::SelectEntity(UIEntitySlot* cell) {
     m_select_entity = cell ? cell->getSaveData() : nullptr;
+    if (entityList) entityList->SetSelect(cell);
 }
 
 void UIDeck::SelectDeck(UIDeckSlot* slot) {
