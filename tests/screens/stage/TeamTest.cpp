@@ -169,6 +169,8 @@ TEST_F(TeamTest, AFamilyLightsUpFromTwoMembersAndIsListedByItsSize) {
     EXPECT_FALSE(IsShown("fieldPanel"));
     PressCreature(2);
     PressPlace(3);
+    Pass(0.2f);
+    Picture("family");
     EXPECT_TRUE(IsShown("fieldPanel") && IsShown("fieldEffect1"));
     EXPECT_FALSE(IsShown("fieldEffect2"));
     Pass(2);

@@ -51,7 +51,8 @@ void UIDeck::Open(const std::shared_ptr<DeckSaveDataGroup>& team) {
     m_deckSaveData = team;
     CloseEffects();
     if (entityList) {
-        entityList->Open(nullptr, [this](UIEntitySlot* cell) { OnClick_EntitySlot(cell); }, true);
+        entityList->Open(
+            nullptr, [this](UIEntitySlot* cell) { OnClick_EntitySlot(cell); }, true);
         entityList->SetEquipDeck(team);
     }
     ClearSelect();

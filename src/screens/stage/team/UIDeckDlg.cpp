@@ -32,6 +32,8 @@ void UIDeckDlg::OnCreate() {
     for (int i = 0; i < std::ssize(btnPreset); ++i)
         SetBtn(btnPreset[i], [this, i] { OpenPresetDlg(kFirstPresetIdx + i); });
     deck = ResUtil::CreateUI<UIDeck>(deckUIPath.empty() ? "UI/UIDeck" : deckUIPath, attach_deck);
+    deck->getRectTr()->SetAnchors({0, 0}, {1, 1});
+    deck->getRectTr()->SetSizeDelta({});
 }
 
 void UIDeckDlg::Open(eSTAGE_TYPE type) {
