@@ -94,6 +94,9 @@ TEST_F(DailyRewardTest, AClaimClearsTodayAndMovesOnToTheNextBoardAndThenBack) {
     Press("btnBonus");
     Pass(1);
     EXPECT_TRUE(IsShown("UIAttendNormalDlg/imgOff")) << "with nothing to claim it stays on the first board";
+    Hold("slotScroll/#7", 0.8f);
+    Press("UIGetDlg/btnClose");
+    Pass(0.3f);
     Back();
 
     BoardOf(eATTENDANCE_TYPE::newbie).isTaken = BoardOf(eATTENDANCE_TYPE::event1).isTaken = false;

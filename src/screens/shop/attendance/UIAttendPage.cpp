@@ -1,6 +1,7 @@
 #include "screens/shop/attendance/UIAttendPage.h"
 
 #include "net/channel/Server.h"
+#include "screens/collection/bag/UIGetDlg.h"
 #include "state/account/SaveData_Attendance.h"
 #include "tables/event/AttendanceTable.h"
 #include "tables/item/ItemTable.h"
@@ -65,7 +66,7 @@ void UIAttendanceSlot::SetClear(bool isClear) {
 void UIAttendanceSlot::OnPressAction() {
     if (!m_attendanceRecord) return;
     if (const ItemRecord* item = TableMgr::Instance()->itemTable->GetRecord(m_attendanceRecord->itemValue))
-        Log::Missing("UIGetDlg::Open(ItemRecord)");
+        UIGetDlg::Show(item);
 }
 
 // UIAttendPage
