@@ -1,6 +1,7 @@
 #include "../PlayFixture.h"
 #include "core/Manager.h"
 #include "screens/collection/book/UIBookCategory.h"
+#include "screens/collection/book/UIBookDlg.h"
 #include "screens/collection/book/UIZibbetBookDlg.h"
 #include "screens/collection/detail/UISkillInfoDlg.h"
 #include "screens/collection/detail/UIZibbetEquipDlg.h"
@@ -345,6 +346,21 @@ TEST_F(RosterTest, WithoutGoldNothingIsSentAndTheExchangeIsOffered) {
     See(kTextGetMore);
 }
 
+TEST_F(RosterTest, ASocketLeadsToItsItemOrToTheChoiceOfOne) {
+    OpenRoster();
+    Press(CellOf(10032));  // it wears one item, in its first socket
+    Press("entityInfo/tabGroup/tab1");
+    const struct {
+        const char *control, *dialog;
+    } rows[] = {{"#2/btnClick", "UIEquipItemSelectDlg"},
+                {"#0/btnClick", "UIEquipItemInfoDlg"},
+                {"#0/btnEquipChange", "UIEquipItemSelectDlg"}};
+    for (const auto& [control, dialog] : rows) {
+        Press(Format("tabPage1/attachSlot/{0}", control));
+        Press(Format("{0}/btnClose", dialog));
+    }
+}
+
 TEST_F(RosterTest, AnEvolutionNeedsAllMaterials) {
     account().SetCount(kSunStone, 40);
     account().SetCount(kSunCrystal, 9);
@@ -458,6 +474,29 @@ TEST_F(RosterTest, TheBookLocksLaterFormsAndLeadsToTheirSkills) {
         EXPECT_EQ(NameInPreview(), Form(kGlim + i)->getName());
         Press("UIShowSkillDlg/btnClose");
     }
+}
+
+TEST_F(RosterTest, TheTabbedBookReopensOnItsLastTabWithThePresentState) {
+    OpenScene();
+    UILobbyScene::Instance()->OpenDlg<UIBookDlg>(0);
+    Press("UIEquipBookSlot/UIItemSlot");
+    Press("UIEquipItemInfoDlg/btnClose");
+    Press("UIBookDlg/tab1");
+    Press("UIEquipBookSlot/UIItemSlot");
+    Press("UIEquipTamerInfoDlg/btnClose");
+    Press("UIBookDlg/tab2");
+    const auto isLastFormLocked = [] {
+        return Shown<UIZibbetBookSlot>()->Object()->GetAllInTree<UIEntitySlot>().back()->isLock();
+    };
+    EXPECT_TRUE(isLastFormLocked());
+    Press("UIBookDlg/btnClose");
+    WaitForClosed<UIBookDlg>();
+
+    Owned(kGlimmer)->tableIdx = kGlimmane;
+    Pass(0.1f);
+    UILobbyScene::Instance()->OpenDlg(UIBookDlg::kPath);
+    WaitFor<UIZibbetBookSlot>();
+    EXPECT_FALSE(isLastFormLocked());
 }
 
 TEST_F(RosterTest, ABookCategoryListsTheFormsOfItsTab) {
