@@ -1,8 +1,12 @@
 #include "../PlayFixture.h"
+#include "core/GameText.h"
 #include "engine/ui/InputField.h"
+#include "screens/collection/bag/UIGetDlg.h"
 #include "screens/collection/bag/UIInvenDlg.h"
+#include "screens/collection/detail/UIZibbetEquipDlg.h"
 #include "screens/collection/equipment/UIEquipItemExpUpDlg.h"
 #include "screens/collection/equipment/UIEquipItemSelectDlg.h"
+#include "screens/collection/growth/UITitleChangeDlg.h"
 #include "screens/collection/tamer/UIEquipTamerInfoDlg.h"
 #include "screens/collection/tamer/UITamerEquipGradeUpDlg.h"
 #include "screens/collection/user/UIUserInfoDlg.h"
@@ -14,9 +18,10 @@
 #include "tables/item/ItemTable.h"
 
 namespace {
-constexpr int32_t kTextTamerJoins = 1034, kTextAskCharge = 1234, kTextChooseMaterials = 1371,
-                  kTextAskChangeTitle = 1372, kTextGradeUpFailed = 1373, kTextNoMaterial = 1375,
-                  kTextAskReplace = 1382, kTextAskMeetTamer = 1383, kTextRankUp = 41120;
+constexpr int32_t kTextNoSetBonus = 91, kTextTamerJoins = 1034, kTextAskCharge = 1234,
+                  kTextChooseMaterials = 1371, kTextAskChangeTitle = 1372, kTextGradeUpFailed = 1373,
+                  kTextNoMaterial = 1375, kTextAskReplace = 1382, kTextAskMeetTamer = 1383,
+                  kTextRankUp = 41120;
 constexpr int32_t kSmallFood = 3001, kPowder = 3201, kThread = 3202, kRibbon = 50111;
 constexpr int32_t kHani = 1, kBori = 2, kWhistleOfHani = 60111, kWhistleOfBori = 60211, kBagOfBori = 60221;
 constexpr int32_t kFullExp = 500;  // of tamer equipment with one star
@@ -133,6 +138,45 @@ TEST_F(EquipmentJourney, ACreatureChangesItsGearOnlyWhenTheServerAgrees) {
     WaitForClosed<UIEquipItemSelectDlg>();
     EXPECT_EQ(creature->GetItemSaveData(0), nullptr);
     ExpectInStep();
+}
+
+TEST_F(EquipmentJourney, TheSummaryOfACreatureFollowsItsSetAndItsOptions) {
+    OpenScene();
+    const auto creature = SaveData_Entity::Instance()->IsEquipItem(account().creatures[0].equipment[0]);
+    lobby().OpenDlg<UIZibbetEquipDlg>(creature, 0, UIZibbetEquipDlg::HideAction());
+    Press("UIZibbetEquipDlg/tabGroup/tab1");
+    const auto bonuses = [] {
+        return (TextOf("textSetBuff0") != GetText(kTextNoSetBonus)) +
+               (TextOf("textSetBuff1") != GetText(kTextNoSetBonus));
+    };
+    EXPECT_EQ(bonuses(), 2);
+    EXPECT_EQ(TextOf("totalStat/textHp"), TextOf("showStat2/textHp"));
+    for (int left : {1, 0}) {
+        Press("UIItemTab/#" + std::to_string(left + 1) + "/btnEquipChange");
+        Press("btnRemove");
+        WaitForClosed<UIEquipItemSelectDlg>();
+        EXPECT_EQ(bonuses(), left);
+    }
+    EXPECT_EQ(TextOf("totalStat/textHp"), "0");
+    Press("infoTabs/tab1");
+    Press("infoTabs/tab2");
+    EXPECT_TRUE(IsShown("options0") && !IsShown("options1"));
+
+    Press("UIItemTab/#0/btnClick");
+    Press("btnTitleChange");
+    WaitFor<UITitleEquipChangeDlg>();
+    ExpectInStep();
+}
+
+TEST_F(EquipmentJourney, TheBookOfTamerGearOpensFromAnItemAndLeadsToItsInfo) {
+    OpenScene();
+    UIGetDlg::Show(TableMgr::Instance()->itemTable->GetRecord(kRibbon));
+    Press("btnBook");
+    WaitForClosed<UIGetDlg>();
+    Press("UIBookDlg/tabGroup/tab1");
+    Press("UIEquipBookSlot/UIItemSlot");
+    WaitFor<UIEquipTamerInfoDlg>();
+    EXPECT_FALSE(IsShown("btnLvUp"));
 }
 
 TEST_F(EquipmentJourney, ASecondTamerIsMetBoughtDressedAndPutInUse) {
