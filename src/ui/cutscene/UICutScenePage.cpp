@@ -1,5 +1,6 @@
 #include "ui/cutscene/UICutScenePage.h"
 
+#include "core/SceneLogic.h"
 #include "ui/Screen.h"
 #include "ui/cutscene/UICutSceneContent.h"
 #include "ui/cutscene/UICutSceneDlg.h"
@@ -7,7 +8,17 @@
 
 using eCHANGE_TYPE = CutScenePage::eCHANGE_TYPE;
 
-static const Registered<UICutScenePage> registered;
+namespace {
+const Registered<UICutScenePage> registered;
+
+/// Once a battle is over, a page would wait for its events for ever.
+bool WaitsForEndedBattle(eCHANGE_TYPE type) {
+    using enum CutScenePage::eCHANGE_TYPE;
+    const SceneLogic* battle = Manager::Instance()->GetSceneLogic();
+    return battle && battle->getFsm()->curState == ePLAY_STATE::result &&
+           (type == atkReady || type == atkEnd || type == turnEnd || type == evolEnd || type == battleEvolEnd);
+}
+}  // namespace
 
 void UICutScenePage::Widgets(Binder& bind) {
     bind("attachContent", attachContent);
@@ -79,7 +90,7 @@ void UICutScenePage::UpdateContent() {
 
 bool UICutScenePage::IsOver() const {
     if (m_page.changeType == eCHANGE_TYPE::time) return m_time >= m_page.lifeTime;
-    if (m_page.changeType != eCHANGE_TYPE::gachaClose) return false;
+    if (m_page.changeType != eCHANGE_TYPE::gachaClose) return WaitsForEndedBattle(m_page.changeType);
     // The pool lists a closed dialog until it has updated the cut scene once more.
     UIPopup* popup = UIPopup::Instance();
     UIDialog* draw = popup ? popup->GetOpenedDlg("UI/Shop/UITutorialGachaSendDlg") : nullptr;

@@ -1,13 +1,35 @@
 #include "ui/cutscene/UICutScenePageEvent.h"
 
+#include "engine/core/Scene.h"
+#include "screens/battle/hud/UIQuickSlot.h"
 #include "ui/Screen.h"
+#include "ui/cutscene/TutorialActions.h"
 #include "ui/cutscene/UICutSceneDlg.h"
 #include "ui/cutscene/UICutScenePage.h"
+#include "ui/widgets/UIActiveButton.h"
 
-static const Registered<UICutScenePageEvent> registered;
+namespace {
+const Registered<UICutScenePageEvent> registered;
+
+/// How large a unit of the object is in the world.
+float WorldScale(const SceneObject& object) {
+    return object.LocalScale().x * (object.Parent() ? WorldScale(*object.Parent()) : 1);
+}
+
+/// Makes a rectangle of that size look as large as `model` does, and puts it at the same place.
+void LayOver(Rect& rect, const Rect& model, Vec2 size) {
+    SceneObject& object = *rect.Object();
+    rect.SetAnchors({0.5f, 0.5f}, {0.5f, 0.5f});
+    rect.SetPivot(model.Pivot());
+    rect.SetSize(size);
+    object.SetLocalScale(WorldScale(*model.Object()) / WorldScale(*object.Parent()));
+    object.SetPosition(model.Object()->Position());
+}
+}  // namespace
 
 void UICutScenePageEvent::Widgets(Binder& bind) {
-    bind("btnClick", btnClick);
+    bind("btnClick", btnClick).Maybe("tapAnywhere", tapAnywhere);
+    bind.Maybe("attachBtn", attachBtn).Maybe("effect", effect);
 }
 
 void UICutScenePageEvent::OnCreate() {
@@ -18,11 +40,87 @@ void UICutScenePageEvent::Open(UICutScenePage* page, const CutScenePageEvent& re
     Open();
     m_page = page;
     m_pageEvent = &record;
-    if (!record.targetPath.empty()) Log::Missing("UICutScenePageEvent::CopyBut");
+    m_resObj = m_copyObj = nullptr;
+    m_resBtn = nullptr;
+    m_actionUpdate = nullptr;
+    if (record.targetPath.empty()) return;
+
+    SceneObject* found = Scene::FindControl(record.targetPath);
+    if (!found) return Log::Warning("the tutorial's target is missing : " + record.targetPath);
+    CopyBut(*found);
+    if (!m_copyObj) return;
+    SetQuickSlot();
+    SetDefEntitySlot();
+}
+
+void UICutScenePageEvent::CopyBut(SceneObject& found) {
+    if (!attachBtn) return Log::Error("null == attachBtn");
+    const int32_t child = m_pageEvent->childIdx;
+    if (m_pageEvent->isGetChild && (child < 0 || child >= found.ChildCount()))
+        return Log::Error(Format("index Over child count : index {0}", child));
+
+    m_resObj = m_pageEvent->isGetChild ? found.Child(child) : &found;
+    m_resBtn = m_resObj->GetInTree<Button>();
+    m_copyObj = m_resObj->Copy(attachBtn);
+    if (!m_copyObj) return;
+    SetImgActive(effect, m_copyObj->IsActive());
+    PlaceCopy();
+    if (auto* button = m_copyObj->GetInTree<Button>()) {
+        button->AddListener(Guard([this] { OnClick_Evnet(); }));
+        button->SetInteractable(true);
+        SetImgActive(tapAnywhere, !button->IsShown());
+    }
+    if (m_pageEvent->isResObjActive) m_resObj->SetActive(false);
+}
+
+void UICutScenePageEvent::PlaceCopy() {
+    const Rect* real = m_resObj && m_copyObj ? m_resObj->GetRect() : nullptr;
+    if (!real) return;
+    const Vec2 custom{static_cast<float>(m_pageEvent->width), static_cast<float>(m_pageEvent->hieght)};
+    const Vec2 size = m_pageEvent->isCustomScale ? custom : real->Size();
+    LayOver(*m_copyObj->GetRect(), *real, size);
+    if (effect) LayOver(*effect, *real, size);
+}
+
+void UICutScenePageEvent::SetQuickSlot() {
+    auto *real = m_resObj->Get<UIQuickSlot>(), *copy = m_copyObj->Get<UIQuickSlot>();
+    if (!real || !copy) return;
+    copy->Open(real->getPosIdx());
+    copy->m_activeButton->onMoveUpAction = ThenNextPage(copy->m_activeButton->onMoveUpAction);
+    m_actionUpdate = [slot = Ref<UIQuickSlot>(copy)] {
+        if (slot) slot->UpdateLogic();
+    };
+}
+
+void UICutScenePageEvent::SetDefEntitySlot() {
+    // LANE_SLOT
+}
+
+std::function<void()> UICutScenePageEvent::ThenNextPage(std::function<void()> action) const {
+    return [action = std::move(action), dialog = m_page->cutSceneDlg] {
+        if (action) action();
+        if (dialog) dialog->NextPage();
+    };
+}
+
+void UICutScenePageEvent::UpdateLogic() {
+    PlaceCopy();
+    if (m_actionUpdate) m_actionUpdate();
 }
 
 void UICutScenePageEvent::OnClick_Evnet() {
-    if (!m_page || m_pageEvent->eventType == CutScenePageEvent::eEVENT::none) return;
-    if (m_pageEvent->isEvent) Log::Missing("UICutScenePageEvent : " + EnumName(m_pageEvent->eventType));
-    m_page->cutSceneDlg->NextPage();
+    if (!m_page || !m_page->cutSceneDlg || m_pageEvent->eventType == CutScenePageEvent::eEVENT::none) return;
+    // An action may start another script, which destroys this page.
+    const CutScenePageEvent event = *m_pageEvent;
+    const Ref<UICutSceneDlg> dialog = m_page->cutSceneDlg;
+    const Ref<SceneObject> control = m_resObj;
+    if (event.isEvent) {
+        const int32_t step = dialog->getRecord() ? dialog->getRecord()->index : 0;
+        if (m_resBtn && TutorialActions::RunsOwnClick(event)) m_resBtn->Invoke();
+        TutorialActions::Run(event, step);
+    }
+    if (event.isResObjActive && control) control->SetActive(true);
+    if (!dialog) return;
+    if (event.isFirstUI) dialog->SetSortLast();
+    dialog->NextPage();
 }

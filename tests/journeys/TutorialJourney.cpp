@@ -1,0 +1,177 @@
+#include <set>
+
+#include "../startup/IntroFixture.h"
+#include "battle/turn/Turn2D_SceneLogic.h"
+#include "core/GameText.h"
+#include "screens/battle/result/UIBattleResultDlg_Renew.h"
+#include "screens/battle/result/UIResultDlg.h"
+#include "screens/battle/result/UITamerLvUpDlg.h"
+#include "screens/lobby/UILobbyScene.h"
+#include "screens/stage/adventure/UIAdventureDlg.h"
+#include "state/account/SaveData_User.h"
+#include "state/device/SaveData_Deck.h"
+#include "state/device/SaveData_Option.h"
+#include "state/stage/SaveData_Stage.h"
+#include "tables/TableMgr.h"
+#include "tables/stage/StageTable.h"
+#include "ui/base/UIPopup.h"
+#include "ui/cutscene/UICutSceneDlg.h"
+#include "ui/cutscene/UICutScenePage.h"
+#include "ui/cutscene/UICutScenePageEvent.h"
+
+namespace {
+constexpr int32_t kTextAskName = 1019;
+constexpr int32_t kFirstStage = 10101, kLastStep = 6;
+}  // namespace
+
+/// A player who knows nothing, and only does what the screen asks for.
+class TutorialJourney : public IntroFixture {
+protected:
+    void StartTheProgram() {
+        Manager::Instance()->OpenScene("IntroScene");
+        Pass(0.5f);
+        if (!std::exchange(m_hasDownloaded, true)) Confirm(kTextAskDownload);
+        Press("btnStart");
+    }
+
+    /// Does the one thing that the screen asks for, or waits a moment. Fails at a page whose target is
+    /// missing.
+    void DoAsTold() {
+        const UICutScenePage* page = Shown<UICutScenePage>();
+        if (IsShown("UINicknameDlg")) {
+            Type("nickname", "Momo");
+            Press("btnCreate");
+            Confirm(kTextAskName);
+        } else if (IsShown("UITutorialGachaSendDlg")) {
+            Tap("BtnContinue");
+        } else if (IsShown("UIGachaRewardDlg")) {
+            if (IsShown("btnCenter")) Tap("btnCenter");
+        } else if (Shown<UITamerLvUpDlg>()) {
+            Press("UITamerLvUpDlg/btnOk");
+        } else if (page && !page->getPageData().eventList.empty()) {
+            PressEvent(page->getPageData().eventList.front());
+        } else if (page && page->getPageData().changeType == CutScenePage::eCHANGE_TYPE::click) {
+            Press("UICutSceneDlg/btnNext");
+        } else if (!page && IsShown("UIBattleResultDlg_Renew/btnEnter")) {
+            Press("UIBattleResultDlg_Renew/btnEnter");
+            WaitFor<UILobbyScene>();
+        }
+        Glance();
+    }
+
+    void PressEvent(const CutScenePageEvent& event) {
+        if (event.targetPath.empty()) return Press("UICutScenePageEvent/btnClick");
+        const SceneObject* copy = Shown<UICutScenePageEvent>()->getCopy();
+        if (!copy || !copy->IsActive()) throw std::runtime_error("the screen lacks " + event.targetPath);
+        m_targetsFound.insert(event.targetPath);
+        Press("attachBtn/" + copy->Name());
+    }
+
+    /// Lets a moment pass, and keeps a picture now and then while nothing is pressed.
+    void Glance() {
+        Pass(0.25f);
+        if (++m_glances % 12 == 0) Picture("watching");
+    }
+
+    void FollowUntil(const std::function<bool()>& done) {
+        for (int steps = 0; steps < 1500 && !done(); ++steps) DoAsTold();
+        WaitUntil("the tutorial to lead on", done, 0);
+    }
+    bool IsTutorialOver() { return account().tutorialStep == kLastStep && !Shown<UICutSceneDlg>(); }
+
+    /// Closes the boards that greet a player in the lobby.
+    void CloseGreetings() {
+        for (Pass(1); Shown<UILobbyScene>()->popup->getDlgPool()->getActiveList().size() > 0; Pass(1))
+            UIPopup::Instance()->AllClose();
+    }
+
+    /// From the chapter's map to the end of the battle.
+    void Fight(const std::string& stage) {
+        Press(stage);
+        Press("BtnStart");
+        WaitFor<Turn2D_SceneLogic>();
+        WaitUntil(
+            "the result", [] { return Shown<UIResultDlg>(); }, 300);
+    }
+    void CollectRewards() {
+        FollowUntil([] { return Shown<UIAdventureDlg>(); });
+    }
+
+    std::set<std::string> m_targetsFound;
+
+private:
+    bool m_hasDownloaded = false;
+    int m_glances = 0;
+};
+
+TEST_F(TutorialJourney, ANewPlayerIsLedFromTheFirstStartToTheThirdStage) {
+    PlayedBefore();
+    StartTheProgram();
+    FollowUntil([&] { return IsTutorialOver(); });
+    EXPECT_EQ(account().creatures.size(), 3);
+    EXPECT_EQ(SaveData_Deck::Instance()->GetSelectDeckGroup(eSTAGE_TYPE::easy)->GetEntityCount(), 3);
+
+    for (const CutSceneRecord* script : TableMgr::Instance()->cutsceneTable->getRecordList())
+        for (const CutScenePage& page : script->pageList)
+            for (const CutScenePageEvent& event : page.eventList)
+                EXPECT_TRUE(event.targetPath.empty() || m_targetsFound.contains(event.targetPath))
+                    << "script " << script->index << " never pointed at " << event.targetPath;
+
+    CloseGreetings();
+    for (const char* stage : {"stage2", "stage3"}) {
+        Fight(stage);
+        CollectRewards();
+        CloseGreetings();
+    }
+    EXPECT_TRUE(SaveData_Stage::Instance()->IsClearStage(kFirstStage + 2));
+    ExpectInStep();
+}
+
+/// What outlasts the program is the step and the team, so it is closed once in each state of those, in the
+/// lobby and in a battle.
+TEST_F(TutorialJourney, ClosingTheProgramAnywhereNeverStrandsThePlayer) {
+    PlayedBefore();
+    StartTheProgram();
+    std::set<std::tuple<int32_t, int32_t, bool>> closedAt;
+    const auto isNewState = [&] {
+        if (!Shown<UICutScenePage>()) return false;
+        const int32_t team = SaveData_Deck::Instance()->GetSelectDeckGroup(eSTAGE_TYPE::easy)->GetEntityCount();
+        return closedAt.emplace(account().tutorialStep, team, Turn2D_SceneLogic::instance() != nullptr).second;
+    };
+    const auto isAlone = [&] { return Shown<UILobbyScene>() && !Shown<UICutSceneDlg>(); };
+
+    for (bool hasClosed = true; hasClosed;) {
+        FollowUntil([&] { return (hasClosed = isNewState()) || (account().tutorialStep >= 5 && isAlone()); });
+        if (hasClosed) StartTheProgram();
+    }
+    EXPECT_GE(closedAt.size(), 8);
+    EXPECT_EQ(account().creatures.size(), 3);
+
+    // The first stage was left unfinished. The team stands, and the guide returns after the victory.
+    CloseGreetings();
+    Press("btnAdventure");
+    Press("btnAdvent");
+    Fight("stage1");
+    FollowUntil([&] { return IsTutorialOver(); });
+    ExpectInStep();
+}
+
+TEST_F(TutorialJourney, ADefeatIsRetriedAndWon) {
+    Use("mid");
+    OpenScene();
+    CloseGreetings();
+    SaveData_Option::Instance()->isAuto = true;
+    Press("btnAdventure");
+    Press("btnAdvent");
+    Press("stage1");
+    Press("BtnStart");
+    WaitFor<Turn2D_SceneLogic>();
+    Pass(5);
+    Turn2D_SceneLogic::instance()->EndBattle(false);
+
+    Press("UIResultDlg/btnRetry");
+    WaitUntil(
+        "the victory", [] { return Shown<UIBattleResultDlg_Renew>(); }, 300);
+    CollectRewards();
+    ExpectInStep();
+}
