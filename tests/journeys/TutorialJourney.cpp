@@ -38,7 +38,7 @@ protected:
     /// missing.
     void DoAsTold() {
         const UICutScenePage* page = Shown<UICutScenePage>();
-        if (IsShown("UINicknameDlg")) {
+        if (IsShown("UINicknameDlg") && !IsShown("UICutSceneDlg/btnNext")) {
             Type("nickname", "Momo");
             Press("btnCreate");
             Confirm(kTextAskName);
@@ -50,7 +50,7 @@ protected:
             Press("UITamerLvUpDlg/btnOk");
         } else if (page && !page->getPageData().eventList.empty()) {
             PressEvent(page->getPageData().eventList.front());
-        } else if (page && page->getPageData().changeType == CutScenePage::eCHANGE_TYPE::click) {
+        } else if (IsShown("nextMark") && IsShown("UICutSceneDlg/btnNext")) {
             Press("UICutSceneDlg/btnNext");
         } else if (!page && IsShown("UIBattleResultDlg_Renew/btnEnter")) {
             Press("UIBattleResultDlg_Renew/btnEnter");
@@ -74,7 +74,7 @@ protected:
     }
 
     void FollowUntil(const std::function<bool()>& done) {
-        for (int steps = 0; steps < 1500 && !done(); ++steps) DoAsTold();
+        for (int steps = 0; steps < 800 && !done(); ++steps) DoAsTold();
         WaitUntil("the tutorial to lead on", done, 0);
     }
     bool IsTutorialOver() { return account().tutorialStep == kLastStep && !Shown<UICutSceneDlg>(); }

@@ -52,6 +52,7 @@ void UICutSceneDlg::NextPage() {
     if (!isOpen()) return;
     if (!curPage || !curPage->getPageData().isFadeIn) return PopPage();
     m_state = eSTATE::fade;
+    SetImgActive(btnNext, false);  // each further tap would start the fade anew
     fade->FadeIn([this] { PopPage(); }, kCoverTime);
 }
 
