@@ -74,7 +74,10 @@ protected:
     }
 
     void FollowUntil(const std::function<bool()>& done) {
-        for (int steps = 0; steps < 800 && !done(); ++steps) DoAsTold();
+        for (int steps = 0; steps < 800; ++steps) {
+            if (done()) return;
+            DoAsTold();
+        }
         WaitUntil("the tutorial to lead on", done, 0);
     }
     bool IsTutorialOver() { return account().tutorialStep == kLastStep && !Shown<UICutSceneDlg>(); }

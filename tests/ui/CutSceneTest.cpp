@@ -100,8 +100,8 @@ TEST_F(CutSceneTest, AFadeLeadsToTheNextPageOnceAndLeavesNoCoverForTheNextScript
         "{'changeType': 'click', 'isFadeIn': true},"
         "{'changeType': 'time', 'lifeTime': 3, 'isFadeOut': true, 'isFadeIn': true}");
     Press("btnNext");
-    Press("btnNext");
-    Pass(3.5f);
+    for (int taps = 0; taps < 3; ++taps) Tap("UICutSceneDlg/content");
+    Pass(3.2f);
     EXPECT_TRUE(dialog->isOpen());
     EXPECT_FALSE(IsShown("UICutSceneDlg/fade"));
     Pass(1.5f);

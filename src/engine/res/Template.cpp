@@ -175,7 +175,8 @@ public:
             if (!component->IsAlive()) continue;
             object->Add(component->m_make, component->m_make())->CopyFrom(*component);
         }
-        object->SetLocalPosition(from.LocalPosition());
+        // A rectangle keeps its distance to its anchors, also under a parent of another size.
+        if (!object->GetRect()) object->SetLocalPosition(from.LocalPosition());
         object->SetLocalRotation(from.m_rotation);
         object->SetLocalScale(from.m_scale);
         for (const SceneObject* child : from.m_children) Copy(*child, object);

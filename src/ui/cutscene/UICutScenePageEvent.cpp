@@ -29,7 +29,7 @@ void LayOver(Rect& rect, const Rect& model, Vec2 size) {
 
 void UICutScenePageEvent::Widgets(Binder& bind) {
     bind("btnClick", btnClick).Maybe("tapAnywhere", tapAnywhere);
-    bind.Maybe("attachBtn", attachBtn).Maybe("effect", effect);
+    bind.Maybe("attachBtn", attachBtn).Maybe("effect", effect).Maybe("pointer", pointer);
 }
 
 void UICutScenePageEvent::OnCreate() {
@@ -80,6 +80,15 @@ void UICutScenePageEvent::PlaceCopy() {
     const Vec2 size = m_pageEvent->isCustomScale ? custom : real->Size();
     LayOver(*m_copyObj->GetRect(), *real, size);
     if (effect) LayOver(*effect, *real, size);
+    if (effect && pointer) PlacePointer();
+}
+
+/// The hand comes from the middle of the screen, where there is room for it.
+void UICutScenePageEvent::PlacePointer() {
+    const bool isFromAbove = effect->Object()->Position().y < Object()->Position().y;
+    const Vec2 edge{0.5f, isFromAbove ? 0.9f : 0.1f};
+    pointer->SetAnchors(edge, edge);
+    pointer->Object()->SetLocalRotation(Quat::AboutZ(isFromAbove ? 180 : 0));
 }
 
 void UICutScenePageEvent::SetQuickSlot() {

@@ -26,13 +26,14 @@ private:
     void CopyBut(SceneObject& found);
     /// Lays the copy and its highlight over the real control, which may still be moving.
     void PlaceCopy();
+    void PlacePointer();
     void SetQuickSlot();
     void SetDefEntitySlot();
     /// The action, followed by the end of the page.
     std::function<void()> ThenNextPage(std::function<void()> action) const;
 
     Ref<SceneObject> attachBtn;
-    Ref<Rect> effect;
+    Ref<Rect> effect, pointer;
     Ref<SceneObject> tapAnywhere;  ///< holds `btnClick`, and gives way to a copy that can be pressed
     Ref<UICutScenePage> m_page;
     const CutScenePageEvent* m_pageEvent = nullptr;  ///< lives as long as the page
