@@ -105,7 +105,8 @@ const StageRecord* SaveData_Stage::GetCurStage(eSTAGE_TYPE type) {
 }
 
 const StageRecord* SaveData_Stage::GetNextStage(const StageRecord* stage) {
-    return stage ? Stages().GetRecord(stage->stageType, stage->chapter, stage->stage + 1) : nullptr;
+    const StageType* family = stage ? Stages().GetStageType(stage->stageType) : nullptr;
+    return family ? family->GetRecord(stage->stageType, stage->chapter, stage->stage + 1) : nullptr;
 }
 
 bool SaveData_Stage::IsEnableStage(eSTAGE_TYPE type, int32_t chapter, int32_t number) {

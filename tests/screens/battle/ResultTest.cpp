@@ -15,6 +15,7 @@
 #include "state/account/SaveData_Wealth.h"
 #include "state/creature/EntitySaveData.h"
 #include "state/social/PvpCharInfo.h"
+#include "state/stage/SaveData_Stage.h"
 #include "tables/creature/ExpTable.h"
 
 namespace {
@@ -185,6 +186,13 @@ TEST_F(ResultTest, ATowerFloorShowsItsTimesAndLeadsToTheNext) {
     EXPECT_FALSE(IsShown("btnNextFloor"));
     Press("UIBattleResultDlg_Renew/btnRetry");
     WaitForNewBattle(kTower + 1);
+}
+
+TEST_F(ResultTest, NoNextStageFollowsTheLastOfAChapter) {
+    const StageTable& stages = *TableMgr::Instance()->stageTable;
+    EXPECT_EQ(SaveData_Stage::GetNextStage(stages.GetRecord(kFirstStage)), stages.GetRecord(kFirstStage + 1));
+    EXPECT_FALSE(SaveData_Stage::GetNextStage(stages.GetRecordList(eSTAGE_TYPE::easy, 1).back()));
+    EXPECT_FALSE(SaveData_Stage::GetNextStage(stages.GetRecordList(eSTAGE_TYPE::tower, 1).back()));
 }
 
 TEST_F(ResultTest, ALadderBattleMarksTheBestFighterOfBothSides) {

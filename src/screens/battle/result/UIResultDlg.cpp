@@ -131,8 +131,8 @@ void UIResultDlg::EffectFinished() {
 
     LoopEffect(m_isClear);
     const bool canRetry = type != eSTAGE_TYPE::tuto && type != eSTAGE_TYPE::cragmere;
-    const bool hasNext = type != eSTAGE_TYPE::raid && SaveData_Stage::GetNextStage(m_stageRecord);
-    SetBtnActives(m_isClear && canRetry && hasNext, canRetry, true);
+    const bool mayGoOn = m_isClear && canRetry && type != eSTAGE_TYPE::raid;
+    SetBtnActives(mayGoOn && SaveData_Stage::GetNextStage(m_stageRecord), canRetry, true);
     SetImgActive(failedBtnParent, !m_isClear && type != eSTAGE_TYPE::tuto);
 }
 
