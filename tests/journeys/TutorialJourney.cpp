@@ -14,7 +14,6 @@
 #include "state/stage/SaveData_Stage.h"
 #include "tables/TableMgr.h"
 #include "tables/stage/StageTable.h"
-#include "ui/base/UIPopup.h"
 #include "ui/cutscene/UICutSceneDlg.h"
 #include "ui/cutscene/UICutScenePage.h"
 #include "ui/cutscene/UICutScenePageEvent.h"
@@ -46,6 +45,10 @@ protected:
             Tap("BtnContinue");
         } else if (IsShown("UIGachaRewardDlg")) {
             if (IsShown("btnCenter")) Tap("btnCenter");
+        } else if (IsShown("UIAttendanceDlg")) {
+            if (IsShown("btnReward")) Tap("btnReward");
+        } else if (IsShown("UIDetailDlg") || IsShown("UIRewardListDlg")) {
+            Back();
         } else if (Shown<UITamerLvUpDlg>()) {
             Press("UITamerLvUpDlg/btnOk");
         } else if (page && !page->getPageData().eventList.empty()) {
@@ -82,10 +85,11 @@ protected:
     }
     bool IsTutorialOver() { return account().tutorialStep == kLastStep && !Shown<UICutSceneDlg>(); }
 
-    /// Closes the boards that greet a player in the lobby.
-    void CloseGreetings() {
-        for (Pass(1); Shown<UILobbyScene>()->popup->getDlgPool()->getActiveList().size() > 0; Pass(1))
-            UIPopup::Instance()->AllClose();
+    /// Takes the gifts that greet a player in the lobby, and walks from the home page to the chapter's map.
+    void GoToTheMap() {
+        for (int steps = 0; steps < 40; ++steps) DoAsTold();
+        Press("btnAdventure");
+        Press("btnAdvent");
     }
 
     /// From the chapter's map to the end of the battle.
@@ -120,11 +124,10 @@ TEST_F(TutorialJourney, ANewPlayerIsLedFromTheFirstStartToTheThirdStage) {
                 EXPECT_TRUE(event.targetPath.empty() || m_targetsFound.contains(event.targetPath))
                     << "script " << script->index << " never pointed at " << event.targetPath;
 
-    CloseGreetings();
+    GoToTheMap();
     for (const char* stage : {"stage2", "stage3"}) {
         Fight(stage);
         CollectRewards();
-        CloseGreetings();
     }
     EXPECT_TRUE(SaveData_Stage::Instance()->IsClearStage(kFirstStage + 2));
     ExpectInStep();
@@ -151,9 +154,7 @@ TEST_F(TutorialJourney, ClosingTheProgramAnywhereNeverStrandsThePlayer) {
     EXPECT_EQ(account().creatures.size(), 3);
 
     // The first stage was left unfinished. The team stands, and the guide returns after the victory.
-    CloseGreetings();
-    Press("btnAdventure");
-    Press("btnAdvent");
+    GoToTheMap();
     Fight("stage1");
     FollowUntil([&] { return IsTutorialOver(); });
     ExpectInStep();
@@ -162,10 +163,8 @@ TEST_F(TutorialJourney, ClosingTheProgramAnywhereNeverStrandsThePlayer) {
 TEST_F(TutorialJourney, ADefeatIsRetriedAndWon) {
     Use("mid");
     OpenScene();
-    CloseGreetings();
     SaveData_Option::Instance()->isAuto = true;
-    Press("btnAdventure");
-    Press("btnAdvent");
+    GoToTheMap();
     Press("stage1");
     Press("BtnStart");
     WaitFor<Turn2D_SceneLogic>();
