@@ -18,6 +18,13 @@ private:
     std::function<void()> m_action;
 };
 
+/// Holds a place in a queue, and does nothing.
+class Command_Patch : public Command {
+public:
+    void Execute() override {}
+    bool IsFinished() override { return true; }
+};
+
 /// Covers or uncovers the scene.
 class Command_Fade : public Command, public std::enable_shared_from_this<Command_Fade> {
 public:
