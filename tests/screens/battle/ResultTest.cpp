@@ -2,6 +2,7 @@
 #include "core/GameText.h"
 #include "core/SettingData.h"
 #include "engine/ui/Image.h"
+#include "engine/ui/Rect.h"
 #include "net/requests/StageRequests.h"
 #include "screens/battle/result/BattleRewards.h"
 #include "screens/battle/result/UIBattleResultDlg.h"
@@ -105,24 +106,38 @@ TEST_F(ResultTest, AVictoryWithoutRewardsShowsItsButtonsAtOnce) {
     EXPECT_TRUE(IsShown("rewards/empty"));
 }
 
-TEST_F(ResultTest, ANewLevelIsCelebratedAndATimeBoxFliesIntoItsCell) {
+TEST_F(ResultTest, ANewLevelIsCelebratedWithOneSound) {
     Use("mid");
     account().exp = TableMgr::Instance()->expTable->GetExp(eEXP_KIND::user, 10);
+    LogIn();
+    End(kFirstStage, true);
+    WaitFor<UITamerLvUpDlg>();
+    See(Format(GetText(kTextNewLevel), 11));
+    Press("btnOk");
+    WaitForButton("btnEnter");
+    const auto isLevelUp = [](const std::string& path) { return path.ends_with("level_up_zibbet"); };
+    EXPECT_EQ(std::ranges::count_if(audio->played, isLevelUp), 1);
+    ExpectInStep();
+}
+
+TEST_F(ResultTest, ATimeBoxFliesIntoItsCell) {
     account().furthest[static_cast<int>(eSTAGE_TYPE::easy)] = kTimeBoxStage - 1;
     account().timeBoxes.clear();
     LogIn();
     End(kTimeBoxStage, true);
-    WaitFor<UITamerLvUpDlg>();
-    EXPECT_TRUE(IsShown("timeBoxAttach/Box1(Clone)"));
+    WaitFor<UIBattleResultDlg_Renew>();
+    Pass(0.4f);
+    Picture("the box");
+    const Ref<SceneObject> box = FindAll("timeBoxAttach/Box1(Clone)").at(0);
     EXPECT_FALSE(IsShown("rewards/#0/content"));
-    See(Format(GetText(kTextNewLevel), 11));
-    Press("btnOk");
-    WaitForButton("btnEnter");
+
+    Vec3 landing;
+    for (int frames = 0; box && frames < 200; ++frames, app.Step(kFrame)) landing = box->Position();
+    const Area cell = FindAll("rewards/#0").at(0)->GetRect()->WorldBounds();
+    EXPECT_TRUE(cell.Contains({landing.x, landing.y}));
     EXPECT_TRUE(IsShown("rewards/#0/content"));
-    EXPECT_FALSE(IsShown("timeBoxAttach/Box1(Clone)"));
-    const auto isLevelUp = [](const std::string& path) { return path.ends_with("level_up_zibbet"); };
-    EXPECT_EQ(std::ranges::count_if(audio->played, isLevelUp), 1);
-    ExpectInStep();
+    WaitForButton("btnEnter");
+    EXPECT_GT(RewardsShown(), 1);
 }
 
 TEST_F(ResultTest, ADefeatOffersARetryAndShortcuts) {
