@@ -141,8 +141,10 @@ TEST_F(TutorialJourney, ClosingTheProgramAnywhereNeverStrandsThePlayer) {
     std::set<std::tuple<int32_t, int32_t, bool>> closedAt;
     const auto isNewState = [&] {
         if (!Shown<UICutScenePage>()) return false;
-        const int32_t team = SaveData_Deck::Instance()->GetSelectDeckGroup(eSTAGE_TYPE::easy)->GetEntityCount();
-        return closedAt.emplace(account().tutorialStep, team, Turn2D_SceneLogic::instance() != nullptr).second;
+        const int32_t team =
+            SaveData_Deck::Instance()->GetSelectDeckGroup(eSTAGE_TYPE::easy)->GetEntityCount();
+        return closedAt.emplace(account().tutorialStep, team, Turn2D_SceneLogic::instance() != nullptr)
+            .second;
     };
     const auto isAlone = [&] { return Shown<UILobbyScene>() && !Shown<UICutSceneDlg>(); };
 

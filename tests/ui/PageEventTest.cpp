@@ -17,12 +17,14 @@ class PageEventTest : public TurnBattleFixture {
 protected:
     /// Plays a script of one page with this event, which is written as in the table.
     void Play(const std::string& event, int32_t step = 0) {
-        std::string text = "{'pageList': [{'eventList': [{'path': 'UI/CutScene/UICutScenePageEvent', " + event + "}]}]}";
+        std::string text =
+            "{'pageList': [{'eventList': [{'path': 'UI/CutScene/UICutScenePageEvent', " + event + "}]}]}";
         std::ranges::replace(text, '\'', '"');
         CutSceneRecord& script = m_scripts.emplace_back();
         ASSERT_TRUE(FromJson(text, script)) << text;
         script.index = step;
-        if (!UIDialog::IsOpen(dialog)) dialog = UIPopup::Instance()->GetDlg<UICutSceneDlg>(UICutSceneDlg::kPath);
+        if (!UIDialog::IsOpen(dialog))
+            dialog = UIPopup::Instance()->GetDlg<UICutSceneDlg>(UICutSceneDlg::kPath);
         dialog->Open(&script);
     }
     void OpenLobby() {
@@ -84,7 +86,8 @@ TEST_F(PageEventTest, ASavedStepActsAtOnceAndAFailedOneLeadsToTheIntro) {
     Press("UICutScenePageEvent/btnClick");
     WaitFor<Turn2D_SceneLogic>();
 
-    standIn().faults.Add({.kind = Fault::result, .id = Id::eC2S_Tutorial, .value = static_cast<int>(Code::eNotFind)});
+    standIn().faults.Add(
+        {.kind = Fault::result, .id = Id::eC2S_Tutorial, .value = static_cast<int>(Code::eNotFind)});
     Play("'eventType': 'open_scene', 'strValue': 'LobbyScene'", account().tutorialStep + 1);
     Press("UICutScenePageEvent/btnClick");
     See(kTextBackToIntro);

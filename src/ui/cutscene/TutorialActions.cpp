@@ -1,5 +1,6 @@
 #include "ui/cutscene/TutorialActions.h"
 
+#include "battle/lane/Def2D_SceneLogic.h"
 #include "battle/turn/PlayTurnPosGroup.h"
 #include "battle/turn/Turn2D_SceneLogic.h"
 #include "battle/turn/flow/Turn2D_BattleFsm.h"
@@ -76,7 +77,7 @@ bool FillTurnMp(eTEAM team) {
 }
 
 void FillLaneMp() {
-    // LANE_MP
+    if (Def2D_SceneLogic::instance()) Log::Missing("UIPlay_Def2DMp");
 }
 
 void EmptyTeam(eSTAGE_TYPE type) {

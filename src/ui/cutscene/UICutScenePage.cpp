@@ -16,7 +16,8 @@ bool WaitsForEndedBattle(eCHANGE_TYPE type) {
     using enum CutScenePage::eCHANGE_TYPE;
     const SceneLogic* battle = Manager::Instance()->GetSceneLogic();
     return battle && battle->getFsm()->curState == ePLAY_STATE::result &&
-           (type == atkReady || type == atkEnd || type == turnEnd || type == evolEnd || type == battleEvolEnd);
+           (type == atkReady || type == atkEnd || type == turnEnd || type == evolEnd ||
+            type == battleEvolEnd);
 }
 }  // namespace
 

@@ -1,5 +1,6 @@
 #include "ui/cutscene/UICutScenePageEvent.h"
 
+#include "battle/lane/Def2D_SceneLogic.h"
 #include "engine/core/Scene.h"
 #include "screens/battle/hud/UIQuickSlot.h"
 #include "ui/Screen.h"
@@ -102,7 +103,7 @@ void UICutScenePageEvent::SetQuickSlot() {
 }
 
 void UICutScenePageEvent::SetDefEntitySlot() {
-    // LANE_SLOT
+    if (Def2D_SceneLogic::instance()) Log::Missing("UIEntityDefSlot");
 }
 
 std::function<void()> UICutScenePageEvent::ThenNextPage(std::function<void()> action) const {
