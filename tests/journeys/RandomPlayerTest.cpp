@@ -101,7 +101,8 @@ private:
                                           Fault::result};
         constexpr Code kRefusals[] = {Code::eNotFind, Code::eOutOfInven, Code::eMaxLimit, Code::eTimeEnd};
         const Fault::Kind kind = kKinds[Below(std::size(kKinds))];
-        const int value = kind == Fault::result ? static_cast<int>(kRefusals[Below(std::size(kRefusals))]) : 30;
+        const int value =
+            kind == Fault::result ? static_cast<int>(kRefusals[Below(std::size(kRefusals))]) : 30;
         standIn().faults.Clear();
         standIn().faults.Add({.kind = kind, .value = value});
         Note("the stand-in will fail: " + EnumName(kind));
@@ -123,7 +124,8 @@ private:
         Drag(control.place, control.place + Vec2{0, OneIn(20) ? 150.0f : 0}, OneIn(15) ? 1.2f : 0);
         if (OneIn(10)) Drag(control.place, control.place, 0);  // a double tap
         if (!control.isInput) return;
-        constexpr const char* kWords[] = {"Momo", "WELCOME", "달빛 산책", "<color=#F00>x", "{0}", "\b\b\b\b", "\n"};
+        constexpr const char* kWords[] = {"Momo", "WELCOME",  "달빛 산책", "<color=#F00>x",
+                                          "{0}",  "\b\b\b\b", "\n"};
         Input::PushText(kWords[Below(std::size(kWords))]);
     }
 
@@ -168,7 +170,8 @@ private:
 
     void CheckProgress() {
         const std::string screens = Screens();
-        const bool isInPlace = screens == std::exchange(m_screens, screens) && !Manager::Instance()->getLogic();
+        const bool isInPlace =
+            screens == std::exchange(m_screens, screens) && !Manager::Instance()->getLogic();
         m_pressesInPlace = isInPlace ? m_pressesInPlace + 1 : 0;
         if (m_pressesInPlace > kMostPressesInPlace) ADD_FAILURE() << "No press leads on from " << screens;
     }

@@ -10,7 +10,7 @@
 #include "ui/dialogs/UINotifyTopDlg.h"
 
 namespace {
-constexpr int32_t kTextDetails = 282;
+constexpr int32_t kTextReceived = 282;
 }
 
 UIDialog* Command_Reopen::Open(UIPopup&) {
@@ -53,7 +53,7 @@ void Command_UIDetailDlg::OpenDlg(const RewardData* reward) {
     if (!group) return;
     std::vector<RewardData> lines;
     for (const RewardData* line : group->GetRewardList()) lines.push_back(*line);
-    popup->OpenRewardListDlg(lines, GetText(kTextDetails));
+    popup->OpenRewardListDlg(lines, GetText(kTextReceived));
 }
 
 Command_UIDetailDlg::Command_UIDetailDlg(const RewardData& reward)

@@ -2,6 +2,7 @@
 #include "engine/core/EnumName.h"
 #include "net/requests/GuildRequests.h"
 #include "screens/lobby/UILobbyScene.h"
+#include "screens/shop/store/UIItemShopDlg.h"
 #include "screens/stage/adventure/UIAdventureDlg.h"
 #include "screens/stage/adventure/UIDefAdventureDlg.h"
 #include "screens/stage/ready/UIStageReadyDlg_Renew.h"
@@ -225,14 +226,12 @@ void UILobbyScene::AddStageDlgCommand(const StageRecord* stage) {
 
 // Screens that take arguments
 
-UIDialog* UILobbyScene::OpenItemShop(eSHOP_TAB, eSHOP_TAB_SUB) {
-    Log::Missing("UIItemShopDlg_Renew");  // Open(tab) without a sub-tab, else Open(tab, subTab)
-    return nullptr;
+UIDialog* UILobbyScene::OpenItemShop(eSHOP_TAB tab, eSHOP_TAB_SUB subTab) {
+    return OpenDlg<UIItemShopDlg_Renew>(tab, subTab);
 }
 
-UIDialog* UILobbyScene::OpenOldItemShop(eSHOP_TAB, eSHOP_TAB_SUB) {
-    Log::Missing("UIItemShopDlg");  // Open(tab) without a sub-tab, else Open(tab, subTab)
-    return nullptr;
+UIDialog* UILobbyScene::OpenOldItemShop(eSHOP_TAB tab, eSHOP_TAB_SUB subTab) {
+    return subTab == eSHOP_TAB_SUB::none ? OpenDlg<UIItemShopDlg>(tab) : OpenDlg<UIItemShopDlg>(tab, subTab);
 }
 
 UIDialog* UILobbyScene::OpenEventArena(const EventPvpRecord*) {
@@ -267,7 +266,7 @@ void UILobbyScene::OpenChargeDlg(eASSET_KIND kind) {
 void UILobbyScene::OpenChargeDlg(eITEM_TYPE type) {
     using enum eITEM_TYPE;
     if (type == gold || type == heart)
-        Log::Missing("UIExchangeDlg");  // from the popup manager, opened with the item type
+        popup->OpenChargeDlg(type == gold ? eASSET_KIND::gold : eASSET_KIND::heart);
     else if (type != cash && type != packagecoin && type != point)
         Log::Error("none code : " + EnumName(type));
 }

@@ -45,9 +45,7 @@ int32_t TimeboxInfo::GetOpenNeedCash() const {
     const double rate = EtcInt(kEtcTimeBoxCashRate);
     const auto cost =
         static_cast<int32_t>(std::clamp(std::trunc(seconds * rate), 0.0, double{INT32_MAX})) / 100;
-    if (isStartTime) return std::max(cost, 1);
-    Log::Info("GetOpenNeedCash : " + std::to_string(cost));
-    return cost;
+    return isStartTime ? std::max(cost, 1) : cost;
 }
 
 const RewardGroupRecord* TimeboxInfo::GetRewardGroup() const {

@@ -9,6 +9,7 @@
 #include "engine/ui/Button.h"
 #include "screens/battle/UITurnPlayScene.h"
 #include "screens/lobby/UILobbyScene.h"
+#include "screens/shop/store/UIExchangeDlg.h"
 #include "startup/UIIntroScene.h"
 #include "state/item/SaveData_Inven.h"
 #include "ui/dialogs/UILoadingDlg.h"
@@ -171,8 +172,7 @@ void UIPopup::OpenMsg_BagFull() {
 }
 
 void UIPopup::OpenChargeDlg(eASSET_KIND kind) {
-    if (kind == eASSET_KIND::gold || kind == eASSET_KIND::heart)
-        Log::Missing("UIExchangeDlg");
-    else
-        Log::Error("none code : " + EnumName(kind));
+    if (kind != eASSET_KIND::gold && kind != eASSET_KIND::heart)
+        return Log::Error("none code : " + EnumName(kind));
+    if (auto* exchange = GetDlg<UIExchangeDlg>(UIExchangeDlg::kPath)) exchange->Open(kind);
 }

@@ -6,7 +6,7 @@
 #include "ui/cells/UIRewardSlot.h"
 
 namespace {
-constexpr int32_t kTextDetails = 282;
+constexpr int32_t kTextReceived = 282;
 
 const Registered<UIDetailDlg> registered;
 }  // namespace
@@ -38,7 +38,7 @@ void UIDetailDlg::OpenSample() {
 
 void UIDetailDlg::OpenWithTexts(const Label& title, const std::string& dest) {
     UIDialog::Open();
-    SetText(textName, title ? *title : GetText(kTextDetails));
+    SetText(textName, title ? *title : GetText(kTextReceived));
     SetText(textDest, dest);
     if (SoundMgr* sound = SoundMgr::Instance()) sound->Play(m_popupFxPath);
 }

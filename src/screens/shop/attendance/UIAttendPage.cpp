@@ -2,6 +2,7 @@
 
 #include "net/channel/Server.h"
 #include "screens/collection/bag/UIGetDlg.h"
+#include "screens/shop/store/ShopOffer.h"
 #include "state/account/SaveData_Attendance.h"
 #include "tables/event/AttendanceTable.h"
 #include "tables/item/ItemTable.h"
@@ -49,7 +50,7 @@ void UIAttendanceSlot::Open(const AttendanceRecord* record) {
     m_attendanceRecord = record;
     SetIcon(icon, AssetDefine::GetIconPath(record->itemKind, record->itemValue));
     SetText(textAmount,
-            Format("{0}x{1}", AssetDefine::GetName(eASSET_KIND::item, record->itemValue), record->itemCount));
+            ShopOffer::NameAndCount(AssetDefine::GetName(eASSET_KIND::item, record->itemValue), std::to_string(record->itemCount)));
     SetText(textDay, Format("{0}", record->day));
     SetClear(false);
 }

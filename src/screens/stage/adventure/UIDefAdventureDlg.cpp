@@ -1,5 +1,6 @@
 #include "screens/stage/adventure/UIDefAdventureDlg.h"
 
+#include "screens/shop/store/UIEventShopDlg.h"
 #include "screens/stage/adventure/UIChapterMap.h"
 #include "state/stage/SaveData_Stage.h"
 #include "tables/stage/StageTable.h"
@@ -34,5 +35,6 @@ void UIDefAdventureDlg::OnClick_Slot(const StageRecord* stage) {
 }
 
 void UIDefAdventureDlg::OnClickShop() {
-    Log::Missing("UIEventShopDlg");  // LeaveFor<UIEventShopDlg>(6), the tab of the lane defence
+    constexpr int kLaneMarket = 6;
+    LeaveFor<UIEventShopDlg>(kLaneMarket);
 }

@@ -1,0 +1,271 @@
+#include "screens/shop/store/UIEventShopDlg.h"
+
+#include "core/Util.h"
+#include "core/rules/ErrorDefine.h"
+#include "engine/anim/Tween.h"
+#include "net/requests/ShopRequests.h"
+#include "screens/shop/store/ShopOffer.h"
+#include "screens/shop/store/UIBuyDlg.h"
+#include "state/account/SaveData_Wealth.h"
+#include "state/item/SaveData_Inven.h"
+#include "state/shop/SaveData_Shop.h"
+#include "tables/item/ItemTable.h"
+#include "tables/shop/EventShopGroupTable.h"
+#include "tables/shop/EventShopListTable.h"
+#include "tables/shop/EventShopTabTable.h"
+#include "ui/Screen.h"
+#include "ui/cells/UIItemSlot.h"
+
+namespace {
+constexpr int32_t kTextEventShop = 729;
+constexpr int32_t kTextShortOfItem = 743;
+constexpr int32_t kTextShortAskCharge = 1234;
+constexpr int32_t kTextNewGoods = 1405;
+constexpr int32_t kTextAskReset = 10011;
+constexpr int32_t kTextNewGoodsIn = 5000050;
+constexpr int32_t kRead = 0, kRenew = 1;  // what the request for a tab's goods asks for
+const Color kAffordable = Color::FromRgba(0x1E3E70FF), kTooDear{1, 0, 0, 1};
+
+const Registered<UIEventShopTabSlot> registeredTab;
+const Registered<UIItemEventShopSlot> registeredSlot;
+const Registered<UIEventShopDlg> registered;
+
+void TellShortOf(int32_t currencyItem) {
+    const std::string name = AssetDefine::GetName(eASSET_KIND::item, currencyItem);
+    if (!SaveData_Wealth::IsUseAssetKind(AssetDefine::GetCostType(eASSET_KIND::item, currencyItem)))
+        UIPopup::Instance()->OpenMsg_Ok(Format(GetText(kTextShortOfItem), name));
+    else
+        UIPopup::Instance()->OpenMsg_OkCancel(
+            Format(GetText(kTextShortAskCharge), name),
+            UILobbyScene::Instance()->GetChargeEvent(AssetDefine::GetCostType(currencyItem)));
+}
+}  // namespace
+
+// The tab
+
+void UIEventShopTabSlot::Widgets(Binder& bind) {
+    UISlot::Widgets(bind);
+    bind("textTitle", textTitle);
+}
+
+void UIEventShopTabSlot::Open(const EventShopTabRecord* record) {
+    Open();
+    if (!record) return;
+    eventShopTabRecord = record;
+    SetText(textTitle, record->nameIdx > 0 ? record->getName() : "");
+}
+
+void UIEventShopTabSlot::OpenSample() {
+    Open(TableMgr::Instance()->eventShopTabTable->GetSortList().front());
+}
+
+// The cell
+
+void UIItemEventShopSlot::Widgets(Binder& bind) {
+    UISlot::Widgets(bind);
+    bind("textName", textName)("textCost", textCost)("objSale", objSale)("objBest", objBest)("objSoldOut",
+                                                                                             objSoldOut);
+    bind.Maybe("imgItem", imgItem).Maybe("itemSlot", itemSlot).Maybe("tweener", tweener);
+}
+
+void UIItemEventShopSlot::OnCreate() {
+    UISlot::OnCreate();
+    if (itemSlot) itemSlot->clickSlotAction = [this](UISlot*) { OnClick(); };
+}
+
+void UIItemEventShopSlot::Open(const EventShopListTableRecord* record, int32_t slotIdx) {
+    Open();
+    m_record = record;
+    m_slotIdx = slotIdx;
+    ResetData();
+}
+
+void UIItemEventShopSlot::OpenSample() {
+    Open(TableMgr::Instance()->eventShopListTable->getRecordList().front(), 0);
+}
+
+void UIItemEventShopSlot::ResetData() {
+    const ItemRecord* item =
+        m_record ? TableMgr::Instance()->itemTable->GetRecord(m_record->itemIdx) : nullptr;
+    SetSoldOut(false);
+    SetImgActive(objBest, item && m_record->IsBest());
+    SetImgActive(objSale, item && m_record->IsSale());
+    if (!item) return;
+    if (itemSlot)
+        itemSlot->Open(item);
+    else
+        SetIcon(imgItem, item->icon);
+    SetText(textName, ShopOffer::NameAndCount(item->getName(), Util::GetGoldText(m_record->itemValue)));
+    CheckCost();
+}
+
+void UIItemEventShopSlot::CheckCost() {
+    const ItemRecord* costItem = TableMgr::Instance()->itemTable->GetRecord(m_record->costIdx);
+    if (!costItem) return Log::Error("CostItem == null");
+    SetIcon(icon, costItem->icon);
+    SetText(textCost, Util::GetGoldText(m_record->costValue));
+    SetTextColor(textCost, IsBuy() ? kAffordable : kTooDear);
+}
+
+bool UIItemEventShopSlot::IsBuy() const {
+    return SaveData_Wealth::Instance()->GetWealth(m_record->costIdx) >= m_record->costValue;
+}
+
+void UIItemEventShopSlot::PlayTweener() {
+    if (tweener) tweener->Restart();
+}
+
+// The shop
+
+void UIEventShopDlg::Widgets(Binder& bind) {
+    UILobbyDlg::Widgets(bind);
+    bind("tabScroll", tabScroll)("goods", goods)("textHeading", textShopName)("ObjEmpty", ObjEmpty);
+    bind("ObjReset", ObjReset)("ObjDesk", ObjDesk)("textReset", textReset);
+    bind("btnReset", btnReset)("textCost", textResetCost)("imgCost", imgResetCost);
+}
+
+void UIEventShopDlg::OnCreate() {
+    UILobbyDlg::OnCreate();
+    Watch<SaveData_Wealth>([this] {
+        if (m_info) ResetData(false);
+    });
+    m_slotList_Tab = {tabScroll, "UI/Slot/UIEventShopTabSlot",
+                      [this](UIEventShopTabSlot* slot) { OnClick_Tab(slot); }};
+    m_slotList_ShopSlot = {goods, "UI/Slot/UIItemEventShopSlot_Renew",
+                           [this](UIItemEventShopSlot* slot) { OnClickSlot(slot); }};
+    SetBtn(btnReset, [this] { OnClickReset(); });
+}
+
+void UIEventShopDlg::Open() {
+    UILobbyDlg::Open();
+    Reset_TabList();
+}
+
+void UIEventShopDlg::Open(int tabIdx) {
+    m_slotIdx = tabIdx;
+    m_slotList_Tab.SetSelect(nullptr);  // the guild asks for its own market, not for the one seen last
+    Open();
+}
+
+void UIEventShopDlg::Close() {
+    UILobbyDlg::Close();
+    UILobbyScene* lobby = UILobbyScene::Instance();
+    if (!lobby) return;
+    lobby->SetCustomWealth(false, 0);
+    lobby->ShowWealth_point(lobby->isShowPoint);
+}
+
+void UIEventShopDlg::UpdateLogic() {
+    const bool isDue = !m_info || m_info->IsCheckResetTime();
+    SetText(textReset,
+            isDue ? GetText(kTextNewGoods) : Format(GetText(kTextNewGoodsIn), m_info->GetLastTime()));
+}
+
+void UIEventShopDlg::Reset_TabList() {
+    std::vector<const EventShopTabRecord*> tabs = TableMgr::Instance()->eventShopTabTable->GetSortList();
+    std::erase_if(tabs, [](const EventShopTabRecord* tab) { return !tab->IsDateEnable(); });
+    const int count = static_cast<int>(tabs.size()), remembered = m_slotList_Tab.getSelectIdx();
+    m_slotList_Tab.SetSelect(nullptr);
+    m_slotList_Tab.Fill(tabs);
+    const int position = remembered < 0 ? m_slotIdx - 1 : remembered < count ? remembered : 0;
+    if (position >= 0 && position < count) OnClick_Tab(m_slotList_Tab.GetSlot(position));
+}
+
+void UIEventShopDlg::Reset_EventShopInfo() {
+    const int32_t tab = SelectedTab()->index;
+    if (SaveData_Shop::Instance()->isCheckEventShop(tab)) return ResetData(false);
+    m_info = nullptr;
+    m_slotList_ShopSlot.CloseSlotList();
+    PacketData_EventShopData request{kRead, tab};
+    request.isReportRefusal = true;
+    Send(request, &UIEventShopDlg::OnResult);
+}
+
+void UIEventShopDlg::ResetData(bool isReset) {
+    m_slotList_ShopSlot.CloseSlotList();
+    SetImgActive(ObjEmpty, false);
+    SetImgActive(goods, true);
+    const EventShopTabRecord* tab = SelectedTab();
+    if (!tab) return;
+    m_info = SaveData_Shop::Instance()->GetEventShopData(tab->index);
+    if (!m_info) return ErrorDefine::OpenClientError(ErrorDefine::C_EventShopNull, tab->index);
+    FillGoods(isReset);
+
+    SetText(textShopName,
+            Format("{0}({1}~{2})", GetText(kTextEventShop), tab->systemTime.GetStringMonthStartTime(),
+                   tab->systemTime.GetStringMonthEndTime()));
+    SetImgActive(ObjReset, tab->isEnable_Reset);
+    SetImgActive(ObjDesk, !tab->isEnable_Reset);
+    SetText(textResetCost, Util::GetGoldText(tab->resetCostValue));
+    if (tab->isEnable_Reset)
+        SetIcon(imgResetCost, AssetDefine::GetIconPath(eASSET_KIND::item, tab->resetCostIdx));
+    if (UILobbyScene* lobby = UILobbyScene::Instance())
+        lobby->SetCustomWealth(tab->costIdx > 0, std::max(tab->costIdx, 0));
+}
+
+void UIEventShopDlg::FillGoods(bool isReset) {
+    const TableMgr& tables = *TableMgr::Instance();
+    const EventShopGroupTableRecord* group = tables.eventShopGroupTable->GetRecord(m_info->groupIdx);
+    if (!group) return ErrorDefine::OpenClientError(ErrorDefine::C_EventGroupNull, m_info->groupIdx);
+
+    std::vector<std::pair<const EventShopListTableRecord*, int32_t>>
+        offers;  // with their slots, which may have gaps
+    for (int32_t slot = 0; slot < static_cast<int32_t>(group->slots.size()); ++slot)
+        if (const auto* offer =
+                group->slots[slot] > 0 ? tables.eventShopListTable->GetRecord(group->slots[slot]) : nullptr)
+            offers.emplace_back(offer, slot);
+    m_slotList_ShopSlot.Fill(offers, [&](UIItemEventShopSlot& cell, const auto& offer) {
+        cell.Open(offer.first, offer.second);
+        cell.SetSoldOut(m_info->IsBuyItem(offer.second));
+        if (isReset) cell.PlayTweener();
+    });
+}
+
+const EventShopTabRecord* UIEventShopDlg::SelectedTab() const {
+    const UIEventShopTabSlot* slot = m_slotList_Tab.getSelect();
+    return slot ? slot->getRecord() : nullptr;
+}
+
+void UIEventShopDlg::OnClick_Tab(UIEventShopTabSlot* slot) {
+    if (!slot || slot == m_slotList_Tab.getSelect()) return;
+    m_slotList_Tab.SetSelect(slot);
+    m_slotList_ShopSlot.SetScrollValue(1, eSCROLL_TYPE::vertical);
+    Reset_EventShopInfo();
+}
+
+void UIEventShopDlg::OnClickSlot(UIItemEventShopSlot* slot) {
+    const EventShopListTableRecord* offer = slot->getRecord();
+    if (!m_info || UIPopup::Instance()->OpenFullInvenDlg(0)) return;
+    if (SaveData_Inven::Instance()->CheckMaxItem(offer->itemIdx, offer->itemValue, Define::itemMaxCnt))
+        return;
+    if (!slot->IsBuy()) return TellShortOf(offer->costIdx);
+    UILobbyScene::Instance()->OpenDlg<UIBuyDlg>(offer, m_info->shopTabIdx, m_info->groupIdx,
+                                                slot->getSlotIdx(),
+                                                Guard([this](eRESULT result) { OnResultBuy(result); }));
+}
+
+void UIEventShopDlg::OnClickReset() {
+    const EventShopTabRecord* tab = SelectedTab();
+    if (!tab) return;
+    const auto sendReset = [this, tab] {
+        Send(PacketData_EventShopData{kRenew, tab->index}, &UIEventShopDlg::OnResult);
+    };
+    UIPopup::Instance()->OpenMsg_purchase(
+        GetText(kTextAskReset), AssetDefine::GetIconPath(eASSET_KIND::item, tab->resetCostIdx), "",
+        Util::GetGoldText(tab->resetCostValue), {}, {}, {}, Guard(sendReset));
+}
+
+void UIEventShopDlg::OnResult(eRESULT result) {
+    if (!isOpen() || IsClosing()) return;
+    if (result == eRESULT::succ) return ResetData(true);
+    SetImgActive(ObjEmpty, true);
+    SetImgActive(goods, false);
+}
+
+void UIEventShopDlg::OnResultBuy(eRESULT result) {
+    if (!isOpen() || IsClosing()) return;
+    if (result == eRESULT::succ)
+        ResetData(false);
+    else
+        OnClick_Close();
+}

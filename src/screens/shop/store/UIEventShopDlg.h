@@ -1,0 +1,91 @@
+#pragma once
+#include "screens/lobby/UILobbyDlg.h"
+#include "ui/lists/UISlotList.h"
+
+class UIItemSlot;
+struct EventShopInfo;
+struct EventShopListTableRecord;
+struct EventShopTabRecord;
+
+class UIEventShopTabSlot : public UISlot {
+public:
+    void Widgets(Binder& bind) override;
+    using UISlot::Open;
+    void Open(const EventShopTabRecord* record);
+    void OpenSample() override;
+
+    const EventShopTabRecord* getRecord() const { return eventShopTabRecord; }
+
+private:
+    Ref<Text> textTitle;
+    const EventShopTabRecord* eventShopTabRecord = nullptr;
+};
+
+/// One slot of a market. It can be bought once until the market is renewed.
+class UIItemEventShopSlot : public UISlot {
+public:
+    void Widgets(Binder& bind) override;
+    void OnCreate() override;
+    using UISlot::Open;
+    void Open(const EventShopListTableRecord* record, int32_t slotIdx);
+    void OpenSample() override;
+    void ResetData() override;
+    void SetSoldOut(bool isSoldOut) { SetImgActive(objSoldOut, isSoldOut); }
+    void PlayTweener();
+
+    /// Returns whether the player can pay for it.
+    bool IsBuy() const;
+    const EventShopListTableRecord* getRecord() const { return m_record; }
+    int32_t getSlotIdx() const { return m_slotIdx; }
+
+private:
+    void CheckCost();
+
+    Ref<Image> imgItem;
+    Ref<Text> textName, textCost;
+    Ref<SceneObject> objSale, objBest, objSoldOut;
+    Ref<UIItemSlot> itemSlot;
+    Ref<Tween> tweener;
+    const EventShopListTableRecord* m_record = nullptr;
+    int32_t m_slotIdx = 0;
+};
+
+/// The markets whose goods the server renews at midnight: the festival's, the guild's, the arena's and so on.
+class UIEventShopDlg : public UILobbyDlg {
+public:
+    static constexpr const char* kPath = DlgPath::kEventShop;
+
+    void Widgets(Binder& bind) override;
+    void OnCreate() override;
+    /// Opens on the tab that was last selected.
+    void Open() override;
+    /// Opens on the tab at that position, counted from 1.
+    void Open(int tabIdx);
+    void Close() override;
+    void UpdateLogic() override;
+
+private:
+    void Reset_TabList();
+    void Reset_EventShopInfo();
+    /// With `isReset` the cells play their appearance.
+    void ResetData(bool isReset);
+    using UILobbyDlg::ResetData;
+    void FillGoods(bool isReset);
+    const EventShopTabRecord* SelectedTab() const;
+
+    void OnClick_Tab(UIEventShopTabSlot* slot);
+    void OnClickSlot(UIItemEventShopSlot* slot);
+    void OnClickReset();
+    void OnResult(eRESULT result);
+    void OnResultBuy(eRESULT result);
+
+    Ref<ScrollView> tabScroll, goods;
+    Ref<Button> btnReset;
+    Ref<Text> textReset, textShopName, textResetCost;
+    Ref<Image> imgResetCost;
+    Ref<SceneObject> ObjEmpty, ObjReset, ObjDesk;
+    UISlotList<UIEventShopTabSlot> m_slotList_Tab;
+    UISlotList<UIItemEventShopSlot> m_slotList_ShopSlot;
+    std::shared_ptr<EventShopInfo> m_info;  ///< null until the server has sent the selected tab
+    int m_slotIdx = 1;
+};

@@ -1,0 +1,203 @@
+#include "../PlayFixture.h"
+#include "screens/lobby/UILobbyScene.h"
+#include "screens/shop/boxes/UIContent_TimeBox.h"
+#include "screens/shop/boxes/UITimeBoxSendDlg.h"
+#include "screens/shop/store/ShopOffer.h"
+#include "screens/shop/store/UIBuyDlg.h"
+#include "screens/shop/store/UIEventShopDlg.h"
+#include "state/account/SaveData_Attendance.h"
+#include "state/device/SaveData_Option.h"
+#include "state/item/SaveData_Inven.h"
+#include "state/shop/SaveData_Shop.h"
+#include "tables/TableMgr.h"
+#include "tables/shop/ShopListTable.h"
+#include "tables/shop/ShopTabTable.h"
+#include "tables/stage/StageTable.h"
+
+namespace {
+constexpr int32_t kTextShortAskCharge = 1234, kTextNotForSale = 1238, kTextFromTheBox = 617;
+constexpr int32_t kTextBought = 41406, kTextReady = 41412, kTextNothingOnSale = 41407;
+constexpr int32_t kDailyTab = 1, kFoodOffer = 3001, kWeeklyPass = 4502, kFood = 3002;
+
+class ShopTest : public PlayFixture {
+protected:
+    ShopTest() { Use("mid"); }
+    void OpenFromHome(const char* button) {
+        OpenScene();
+        Press(button);
+    }
+    void OpenTimeBoxes() {
+        OpenFromHome("btnZeroShop");
+        Press("tabScroll/#1");
+    }
+    void ChangeFoodOffer(const std::function<void(ShopListRecord&)>& change) {
+        ChangeTables([&](TableMgr& tables) { change(*tables.shopListTable->AddRecord(kFoodOffer)); });
+    }
+    static int Have(int32_t item) { return SaveData_Inven::Instance()->GetHaveCount(item); }
+};
+}  // namespace
+
+TEST_F(ShopTest, ASalePriceIsPaidExactlyAndOnceAndASoldOutOfferGoesLast) {
+    ChangeFoodOffer(
+        [](ShopListRecord& offer) { offer.cost = 1000, offer.sale = 30, offer.maxbuy = 2; });  // one is gone
+    account().diamonds = 700;
+    OpenFromHome("btnShop");
+    const int before = Have(kFood);
+    Press("offers/#0");
+    standIn().faults.Add({.kind = Fault::delay, .value = 40});
+    Press("BtnBuy");
+    Tap("BtnBuy");
+    See(kTextBought);
+    EXPECT_EQ(account().diamonds, 0);
+    EXPECT_EQ(Have(kFood), before + 5);
+    EXPECT_EQ(ShopOffer::Listed(kDailyTab).back()->index, kFoodOffer);
+
+    Press("UIShopBuyDlg/btnClose0");
+    Press("offers/#0");
+    See(kTextShortAskCharge);
+    EXPECT_FALSE(Shown<UIShopBuyDlg>());
+    ExpectInStep();
+}
+
+TEST_F(ShopTest, AnOfferThatEndedOnScreenCostsNothingAndLeavesAWayOut) {
+    OpenFromHome("btnShop");
+    Press("offers/#0");
+    standIn().faults.Add({.kind = Fault::result, .value = static_cast<int>(Code::eTimeEnd)});
+    Press("BtnBuy");
+    EXPECT_FALSE(Sees(kTextBought));
+    Press("UIShopBuyDlg/btnClose");
+    Press("UIItemShopDlg_Renew/btnClose");
+    EXPECT_TRUE(CanPress("btnShop"));
+    ExpectInStep();
+}
+
+TEST_F(ShopTest, AShopWithoutTabsSelectsNothing) {
+    OpenScene();
+    EXPECT_FALSE(
+        UILobbyScene::Instance()->OpenDlg<UIItemShopDlg_Renew>(eSHOP_TAB::event2)->SelectTabRecord());
+    EXPECT_FALSE(IsShown("UIItemShopDlg_Renew/page0"));
+}
+
+TEST_F(ShopTest, APassIsBoughtOnceAndGivesTodaysStamp) {
+    OpenFromHome("btnShop");
+    Press("tabScroll/#3");
+    Press("Attach_Tab/#1");
+    Press("btnBuy");
+    Press("btnOk");
+    Press("btnOk");
+    EXPECT_TRUE(IsShown("Attach_Tab/#1/dot") && IsShown("tabScroll/#3/dot"));
+    Press("btnReward");
+    EXPECT_FALSE(IsShown("Attach_Tab/#1/dot") || IsShown("btnBuy"));
+    const auto type = SaveData_Attendance::GetAttenType(eRATION_TYPE::ration_week);
+    EXPECT_TRUE(SaveData_Attendance::Instance()->GetAttendData(type, kWeeklyPass)->isReceive);
+    ExpectInStep();
+}
+
+TEST_F(ShopTest, TheExchangeSellsHeartsUpToItsLimit) {
+    ChangeTables([](TableMgr& tables) { tables.shopListTable->AddRecord(1001)->maxbuy = 1; });
+    OpenScene();
+    const int64_t before = account().diamonds;
+    UILobbyScene::Instance()->OpenChargeHeart();
+    Press("btnBuy");
+    Press("UIDetailDlg/btnClose");
+    Press("btnBuy");
+    See(kTextNotForSale);
+    EXPECT_EQ(account().diamonds, before - 30);
+    ExpectInStep();
+}
+
+TEST_F(ShopTest, AMarketSellsASlotOnceUntilItIsRenewed) {
+    OpenFromHome("btnEventShop");
+    Press("tabScroll/#1");
+    Press("goods/#2");
+    Press("BtnBuy");
+    Press("UIBuyDlg/btnClose0");
+    EXPECT_TRUE(IsShown("goods/#2/objSoldOut"));
+    EXPECT_EQ(FindAll("objSoldOut").size(), 1u);
+    Press("btnReset");
+    Press("btnOk");
+    EXPECT_FALSE(IsShown("objSoldOut"));
+    ExpectInStep();
+}
+
+TEST_F(ShopTest, AMarketOpensOnTheTabAskedForAndSaysWhenItIsRefused) {
+    constexpr int kGuildMarket = 4;
+    OpenFromHome("btnEventShop");
+    Press("UIEventShopDlg/btnClose");
+    WaitForClosed<UIEventShopDlg>();
+    standIn().faults.Add({.kind = Fault::result, .value = static_cast<int>(Code::eTimeEnd)});
+    UILobbyScene::Instance()->OpenDlg<UIEventShopDlg>(kGuildMarket);
+    See(kTextNothingOnSale);
+    EXPECT_TRUE(IsShown("tabScroll/#3/imgSelect"));
+}
+
+TEST_F(ShopTest, AFullLuckyBoxOpensAndAPaybackBundleIsBought) {
+    Use("rich");
+    OpenScene();
+    Press("UIItemShopDlg_Renew/btnClose");  // the lobby offers today's stamp first
+    Press("btnZeroShop");
+    const int32_t box = SaveData_Inven::Instance()->luckBoxCommon.index;
+    Press("btnOpenLucky");
+    Press("btnOk");
+    EXPECT_NE(SaveData_Inven::Instance()->luckBoxCommon.index, box);
+    Press("btnCenter");
+
+    Press("tabScroll/#2");
+    Press("btnBuy");
+    Press("btnOk");
+    Press("btnCenter");
+    EXPECT_TRUE(IsShown("offers/#0/soldOut"));
+    EXPECT_FALSE(CanPress("btnBuy"));
+    ExpectInStep();
+}
+
+TEST_F(ShopTest, TheOpeningShowIgnoresTheBackKeyUntilARefusalClosesIt) {
+    OpenTimeBoxes();
+    const size_t boxes = account().timeBoxes.size();
+    Press("btnOpen");
+    Press("btnOk");  // starts the box
+    Press("btnOpen");
+    standIn().faults.Add({.kind = Fault::loseRequest});
+    standIn().faults.Add({.kind = Fault::result, .value = static_cast<int>(Code::eNotFind)});
+    Press("btnOk");  // for diamonds
+    Shown<UITimeBoxSendDlg>()->OnClick_Close();
+    EXPECT_TRUE(Shown<UITimeBoxSendDlg>() && !Sees(kTextFromTheBox));
+    Press("btnOk");  // sends it again
+    WaitForClosed<UITimeBoxSendDlg>();
+    EXPECT_EQ(account().timeBoxes.size(), boxes);
+    ExpectInStep();
+}
+
+using TimeBoxJourney = ShopTest;
+
+TEST_F(TimeBoxJourney, ABoxIsWonInBattleWaitedForAndOpened) {
+    constexpr int32_t kStageWithBox = 10105;
+    account().timeBoxes.clear();
+    OpenScene();
+    SaveData_Option::Instance()->isAuto = true;
+    UILobbyScene::Instance()->OpenStageReadyDlg(TableMgr::Instance()->stageTable->GetRecord(kStageWithBox));
+    Press("BtnStart");
+    WaitUntil(
+        "a time box", [&] { return !account().timeBoxes.empty(); }, 600);
+    OpenTimeBoxes();
+
+    Press("btnOpen");
+    Press("btnOk");
+    const auto box = SaveData_Shop::Instance()->timeBoxInfoList.front();
+    ASSERT_TRUE(box->isStartTime);
+    Skip(box->endTimeLeft);
+    box->endTimeLeft = 0;  // the client counts frames, and skipped time has none
+    See(kTextReady);
+    const int64_t diamonds = account().diamonds;
+    Press("btnOpen");
+    for (int taps = 0; taps < 20 && !Sees(kTextFromTheBox); ++taps) {
+        Pass(1.2f);
+        Press("btnScreen");
+    }
+    Press("btnCenter");
+    WaitForClosed<UITimeBoxSendDlg>();
+    EXPECT_TRUE(account().timeBoxes.empty());
+    EXPECT_GE(account().diamonds, diamonds);
+    EXPECT_FALSE(IsShown("btnOpen"));
+    ExpectInStep();
+}
