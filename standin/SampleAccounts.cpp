@@ -328,7 +328,7 @@ Account Rich(const World& world) {
     make.OnBoard(eATTENDANCE_TYPE::normal, 17, true);
     make.OnBoard(eATTENDANCE_TYPE::newbie, 7, true);
     make.OnBoard(eATTENDANCE_TYPE::event1, 4, true);
-    make.OnBoard(eATTENDANCE_TYPE::ration_month, 12, false, 4501);
+    make.OnBoard(eATTENDANCE_TYPE::ration_month, 12, true, 4501);
     me.spent[1] = 640, me.claimedSpendSteps = {1, 2};
 
     me.purchases.insert({{1000, 4}, {3001, 3}, {3003, 1}});

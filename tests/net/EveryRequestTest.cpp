@@ -226,7 +226,10 @@ protected:
                  std::erase_if(account().boards, [](const auto& board) { return board.product == 4501; });
                  account().purchases.erase(4501);
              }},
-            {productStamp, "Attendance Wealth", [this] { Ask(PacketData_ProductStamp{4501}); }},
+            {productStamp, "Attendance Wealth", [this] { Ask(PacketData_ProductStamp{4501}); },
+             [this] {
+                 std::ranges::find(account().boards, 4501, &standin::Board::product)->isTaken = false;
+             }},
             {luck_box, "Inven Quest Wealth", [this] { Ask(PacketData_LuckyBox{}); }},
             {timebox_info, "",
              [this] {

@@ -134,7 +134,6 @@ TEST_F(ShopTest, AMarketOpensOnTheTabAskedForAndSaysWhenItIsRefused) {
 TEST_F(ShopTest, AFullLuckyBoxOpensAndAPaybackBundleIsBought) {
     Use("rich");
     OpenScene();
-    Press("UIItemShopDlg_Renew/btnClose");  // the lobby offers today's stamp first
     Press("btnZeroShop");
     const int32_t box = SaveData_Inven::Instance()->luckBoxCommon.index;
     Press("btnOpenLucky");
