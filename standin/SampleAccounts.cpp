@@ -295,7 +295,7 @@ void RichRivalry(Maker& make) {
     me.raidScore = 1'234'567'890;
 
     Island& island = me.island;
-    island.souls = 11'480, island.wins = 26, island.storageLevel = 4, island.boughtSlots = 2;
+    island.souls = 11'480, island.wins = 26, island.storageLevel = 4, island.boughtSlots = 1;
     island.lastSouls = 14'725, island.lastWins = 31;
     make.Holds(1, {9, 10, 11}, 5);
     make.Holds(9, {6, 7, 8}, 2, 3);

@@ -90,11 +90,6 @@ Answer Attack(Call& call, const C2S_Battle_Map_Start& request) {
     Need(call.LevelOf(call.me) >= call.Etc(kEtcIslandOpenLevel), Code::eOutOfLevel);
     Need(IsMapOpen(call, map.index), Code::eTimeEnd);
     NeedAttackable(call, map.index);
-    const Island& island = call.me.island;
-    const auto held = std::ranges::count_if(island.territories, [&](const auto& entry) {
-        return entry.second.holder == call.me.csn && IsMapOpen(call, entry.first);
-    });
-    Need(held < call.Etc(kEtcIslandFreeSlots) + island.boughtSlots, Code::eMaxLimit);
     Need(call.StaminaOf(call.me) >= call.Etc(kEtcIslandStamina), Code::eOutOfStamina);
     OpenBattle(call, Row(call.tables.stageTable, map.m_StageIdx), false);
 
@@ -109,11 +104,21 @@ Answer Attack(Call& call, const C2S_Battle_Map_Start& request) {
     return CreateS2C_Battle_Map_Start(call.out, team, Write(call, holder.campBuffs));
 }
 
+/// Without a free place the player can still attack, for the rewards alone.
+bool HasFreePlace(Call& call) {
+    const Island& island = call.me.island;
+    const auto held = std::ranges::count_if(
+        island.territories, [&](const auto& entry) { return entry.second.holder == call.me.csn; });
+    return held < call.Etc(kEtcIslandFreeSlots) + island.boughtSlots;
+}
+
 void Win(Call& call, int32_t map, const StageRecord& stage, MessageList<ZibbetBasicCommon> fighters) {
     std::vector<Place> team;
     for (const ZibbetBasicCommon* fighter : fighters) team.emplace_back(fighter->ZSN(), fighter->Pos());
-    call.NeedTeam(team);
-    if (IsMapOpen(call, map)) Conquer(call, call.me, map, call.me.csn).team = team;
+    if (IsMapOpen(call, map) && HasFreePlace(call)) {
+        call.NeedTeam(team);
+        Conquer(call, call.me, map, call.me.csn).team = team;
+    }
     ++call.me.island.wins;
     for (const RewardData* line : call.Roll(stage.rewardIdx)) {
         if (ItemIdOf(line->rewardKind, line->rewardValue) == kSouls)

@@ -3,6 +3,9 @@
 #include "screens/stage/hub/UIBattleSelectDlg.h"
 #include "screens/stage/lists/UIDailyDlg.h"
 #include "screens/stage/lists/UIEventDailyDlg.h"
+#include "screens/stage/popup/UIStagePopupDlg.h"
+#include "screens/stage/popup/UIStageStartDlg.h"
+#include "screens/stage/ready/UIStageReadyDlg_Renew.h"
 #include "screens/stage/sweep/UIStageClearDlg.h"
 #include "screens/stage/sweep/UIStageClearResultDlg.h"
 #include "state/account/SaveData_Wealth.h"
@@ -10,6 +13,7 @@
 #include "state/stage/SaveData_Stage.h"
 #include "tables/TableMgr.h"
 #include "tables/base/Etc.h"
+#include "tables/item/RewardTable.h"
 #include "tables/stage/StageTable.h"
 #include "ui/base/UIPopup.h"
 
@@ -153,6 +157,62 @@ TEST_F(StageListTest, AnEventRaisesTheNestsLimitAndNothingGoesBeyondIt) {
     Lobby().OpenNestStageDlg();
     Press("UINestStageDlg/btnStart");
     See(kTextNoPlays);
+}
+
+TEST_F(StageListTest, TheReadyDialogLeadsBackToTheChapterOrTheEventThatItCameFrom) {
+    OpenScene();
+    Lobby().OpenDlg<UIAdventureDlg>(Stage(10103));
+    Press("stage4");
+    EXPECT_EQ(WaitFor<UIStageReadyDlg_Renew>()->getStageRecord(), Stage(10104));
+    Press("UIStageReadyDlg_Renew/btnClose");
+    See("1-10");
+    EXPECT_EQ(WaitFor<UIAdventureDlg>()->stageDlg->getStageType(), easy);
+
+    Lobby().OpenDlg<UIEventDailyDlg>(event5);
+    for (int visit = 0; visit < 2; ++visit) {
+        Press("UIEventDailyDlg/btnStart");
+        EXPECT_EQ(WaitFor<UIStageReadyDlg_Renew>()->getStageRecord(), Stage(160101));
+        Press("UIStageReadyDlg_Renew/btnClose");
+        WaitForClosed<UIStageReadyDlg_Renew>();
+    }
+    Press("UIEventDailyDlg/btnClose");
+    WaitForClosed<UIEventDailyDlg>();
+}
+
+TEST_F(StageListTest, TheOlderPopupOffersTheSweepOnlyOnAClearedStageWithATicket) {
+    Use("mid");
+    OpenScene();
+    auto* popup = Lobby().OpenDlg<UIStagePopupDlg>(Stage(10101));
+    for (auto [stage, canSweep] : {std::pair(10210, false), {240101, false}, {50101, false}, {10101, true}}) {
+        popup->Open(Stage(stage));
+        EXPECT_EQ(IsShown("btnClear"), canSweep) << stage;
+        EXPECT_EQ(IsShown("btnBigReady"), !canSweep) << stage;
+        EXPECT_EQ(IsShown("UIStagePopupDlg/tabGroup"), stage != 240101) << stage;
+    }
+    Press("UIStagePopupDlg/tab1");
+    EXPECT_TRUE(IsShown("waveInfo"));
+    Press("btnReady");
+    Press("UIStageReadyDlg_Renew/btnClose");
+    EXPECT_EQ(WaitFor<UIStagePopupDlg>()->getRecord(), Stage(10101));
+    EXPECT_FALSE(IsShown("waveInfo"));
+}
+
+TEST_F(StageListTest, TheOlderStartPanelSumsUpGoldAndClosesAfterItsSlide) {
+    OpenScene();
+    auto* panel = Lobby().OpenDlg<UIStageStartDlg>(Stage(10101));
+    RewardRecord reward;
+    reward.rewardList = {{eASSET_KIND::gold, 0, 100}, {eASSET_KIND::item, kTicket, 1}, {eASSET_KIND::gold, 0, 50}};
+    auto* rewards = Shown<UIShowReward>();
+    rewards->Open();
+    rewards->AddRewardInfo(&reward);
+    rewards->ShowAction();
+    Pass(1);
+    EXPECT_EQ(TextOf("textTween"), "150");
+    EXPECT_EQ(FindAll("UIShowRewardSlot").size(), 1u);
+
+    panel->OnClick_Close();
+    EXPECT_TRUE(panel->isOpen());
+    WaitForClosed<UIStageStartDlg>();
 }
 
 TEST_F(StageListTest, TheSweepCountIsBoundByTicketsAndHearts) {

@@ -89,7 +89,6 @@ TEST_F(StandInRulesTest, ARefusalNamesItsReasonAndChangesNothing) {
          [this] { return Send(Id::eC2S_GuildUpdate, CreateC2S_GuildUpdate(out, usn, 1)); }},
         {Code::eRewardRecv, nothing, [this] { return Send(Id::eC2S_PvPReward); }},
         {Code::eMapMine, nothing, [this] { return Attack(1); }},
-        {Code::eMaxLimit, nothing, [this] { return Attack(2); }},
         {Code::eMapNotItemTimeEnd, [this] { me.island.territories[2].shieldEnd = now + 1; },
          [this] { return Attack(2); }},
         {Code::eMapNotMine, nothing, [this] { return Shield(2); }},

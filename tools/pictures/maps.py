@@ -1,6 +1,6 @@
 #!/usr/bin/env python3
-"""Draws the chapter maps, their nodes and the pictures of the battle hub into assets/Icon/Map:
-tools/pictures/maps.py. A chapter's road follows the markers of its template in assets/UI/Stage."""
+"""Draws the chapter maps, their nodes, the island and the pictures of the battle hub into assets/Icon/Map:
+tools/pictures/maps.py. Roads follow the markers of the templates that show them."""
 import json
 import math
 import random
@@ -112,7 +112,7 @@ CHAPTERS = {
 def markers(name):
     """Where the chapter's stages stand in its picture."""
     template = json.loads((ICON.parent / f"UI/Stage/{name}.json").read_text())
-    nodes = next(child for child in template["children"] if child["name"] == "markers")["children"]
+    nodes = named(template, "markers")["children"]
     return [(WIDTH / 2 + node["pos"][0], HEIGHT / 2 - node["pos"][1]) for node in nodes]
 
 
@@ -199,6 +199,67 @@ def chapter(name, place, road, water, things, landmarks, ponds):
     p.save("Map/" + name)
 
 
+def named(template, name):
+    """The node of that name in a template."""
+    if template.get("name") == name:
+        return template
+    return next(filter(None, (named(child, name) for child in template.get("children", []))), None)
+
+
+def coast(x, y, rx, ry):
+    """The island's outline about a middle, with its bays."""
+    points = []
+    for i in range(120):
+        angle = math.tau * i / 120
+        reach = 1 + 0.045 * math.sin(5 * angle + 1) + 0.03 * math.sin(9 * angle) - 0.07 * math.cos(4 * angle)
+        points.append(f"{x + rx * reach * math.cos(angle):.0f} {y + ry * reach * math.sin(angle):.0f}")
+    return "M" + "L".join(points) + "Z"
+
+
+def island():
+    """The sea is left out: the view's own colour shows through, however far the map is dragged."""
+    template = json.loads((ICON.parent / "UI/Dlg/UICragmereMainDlg.json").read_text())
+    land = named(template, "land")
+    p, chance = Picture(1680, 1080), random.Random("island")
+    x, y, unit = 840, 540, 1680 / land["size"][0]
+    plots = [
+        (x + (marker["pos"][0] - land["pos"][0]) * unit, y - (marker["pos"][1] - land["pos"][1]) * unit + 26)
+        for marker in named(template, "attach")["children"]
+    ]
+    ripples(p, chance, x, y, 1120, 720, 170)
+    p.flat(coast(x, y + 20, 620, 450), "#4DBBE8").flat(coast(x, y + 20, 572, 412), "#86DAF0")
+    p.line(coast(x, y + 20, 534, 382), "#fff", 16, 0.85).flat(coast(x, y + 20, 532, 380), "#FFE9B8")
+    p.flat(coast(x, y + 26, 486, 340), "#A9713F").add(f'<path d="{coast(x, y + 8, 486, 340)}" fill="{gradient(p, "soil", "#A9E07C", "#6CC25C")}"/>')
+    p.flat(coast(x, y + 34, 270, 124), "#4E9F4A").flat(coast(x, y + 18, 270, 124), "#B9EA8C")
+
+    # Each territory's road leads to the nearest one that lies further inland.
+    inland = sorted(plots, key=lambda plot: math.dist(plot, (x, y)))
+    roads = [(plot, min(inland[:i], key=lambda other: math.dist(plot, other))) for i, plot in enumerate(inland) if i]
+    path = "".join(f"M{ax:.0f} {ay:.0f}L{bx:.0f} {by:.0f}" for (ax, ay), (bx, by) in roads)
+    p.line(path, "#D9A866", 28).line(path, "#F8E0A8", 20)
+
+    things = [leafy("#3E9E52", "#8FD67A"), pine("#2C7A58", "#5DB57A"), bush("#3E9E52", "#8FD67A")] * 2
+    things += [leafy("#F29AC0", "#FFD0E4"), ROCK, mushroom("#F0486A")]
+    taken = [(px, py - 24, 92) for px, py in plots] + [(px, py, 26) for road in roads for px, py in along(road)]
+    standing = []
+    for _ in range(700):
+        angle, far = chance.uniform(0, math.tau), math.sqrt(chance.random())
+        tx, ty = x + 476 * far * math.cos(angle), y + 16 + 330 * far * math.sin(angle)
+        if not any(math.hypot(tx - ox, ty - up - oy) < room for ox, oy, room in taken for up in (0, 30)):
+            standing.append((ty, tx, PALM if far > 0.92 else chance.choice(things)))
+            taken.append((tx, ty - 14, 38))
+    for ty, tx, thing in sorted(standing):
+        p.add(at(tx, ty, 0.46, thing))
+    p.add(at(x + 500, y + 110, 0.6, LIGHTHOUSE))
+    for cx, cy, scale in ((150, 200, 1.2), (1500, 150, 1), (1540, 900, 1.3), (130, 880, 0.9)):
+        p.add(cloud(cx, cy, scale, 0.85))
+    p.save("Map/Island")
+
+    plot = Picture(220, 120).add('<ellipse cx="110" cy="72" rx="108" ry="46" fill="#2A1A3C" fill-opacity="0.2"/>')
+    plot.solid("M10 54A100 44 0 1 1 210 54A100 44 0 1 1 10 54Z", "cream", 12)
+    plot.add('<ellipse cx="110" cy="54" rx="84" ry="33" fill="#F0D49C"/>').save("Map/Plot")
+
+
 def node(name, color, is_boss):
     size = 132 if is_boss else 96
     p, middle = Picture(size, size), size / 2
@@ -241,6 +302,7 @@ def draw():
     Picture(52, 52).solid("M17 5H35V20H46L26 42L6 20H17Z", "gold", 4, 5).save("Map/Pointer")
     tails = "M8 22H60V72H8L24 47ZM332 22H280V72H332L316 47Z"
     Picture(340, 80).flat(tails, COLOR["purple"][2], 1, 6).solid(box(40, 4, 260, 56, 14), "purple", 6).save("Map/Banner")
+    island()
     hub_adventure()
     hub_card("Daily", "grove", ("Item/bottle_sol", "Item/bottle_lun", "Item/bottle_ter"))
     hub_card("Event", "dream", ("Item/giftbox", "Item/food_2", "Item/piece_4"))

@@ -3,6 +3,7 @@
 #include "net/requests/GuildRequests.h"
 #include "screens/lobby/UILobbyScene.h"
 #include "screens/shop/store/UIItemShopDlg.h"
+#include "screens/social/island/UIStageReadyDlg_Cragmere.h"
 #include "screens/stage/adventure/UIAdventureDlg.h"
 #include "screens/stage/adventure/UIDefAdventureDlg.h"
 #include "screens/stage/ready/UIStageReadyDlg_Renew.h"
@@ -241,8 +242,7 @@ UIDialog* UILobbyScene::OpenEventArena(const EventPvpRecord*) {
 
 UIDialog* UILobbyScene::OpenStageReadyDlg(const StageRecord* stage) {
     if (!stage || stage->stageType != eSTAGE_TYPE::cragmere) return OpenDlg<UIStageReadyDlg_Renew>(stage);
-    Log::Missing("UIStageReadyDlg_Cragmere");  // OpenDlg<UIStageReadyDlg_Cragmere>(stage)
-    return nullptr;
+    return OpenDlg<UIStageReadyDlg_Cragmere>(stage);
 }
 
 // Topping up

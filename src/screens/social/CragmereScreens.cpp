@@ -1,20 +1,29 @@
 #include "screens/social/CragmereScreens.h"
 
-#include "engine/core/Log.h"
+#include "screens/social/island/IslandNotices.h"
+#include "screens/social/island/UICragmereMainDlg.h"
+
+namespace {
+/// Null unless the lobby shows the island's map.
+UICragmereMainDlg* OpenMap() {
+    UILobbyScene* lobby = UILobbyScene::Instance();
+    UICragmereMainDlg* map = lobby ? lobby->GetOpenDlg<UICragmereMainDlg>() : nullptr;
+    return UIDialog::IsOpen(map) ? map : nullptr;
+}
+}  // namespace
 
 bool CragmereScreens::IsMainOpen() {
-    Log::Missing("UICragmereMainDlg");
-    return false;
+    return OpenMap() != nullptr;
 }
 
 void CragmereScreens::NotifyMyInfo() {
-    Log::Missing("UICragmereMainDlg::NotifyMyInfo");
+    if (UICragmereMainDlg* map = OpenMap()) map->NotifyMyInfo();
 }
 
-void CragmereScreens::NotifyMapInfo(int32_t) {
-    Log::Missing("UICragmereMainDlg::NotifyMapInfo");
+void CragmereScreens::NotifyMapInfo(int32_t mapId) {
+    if (UICragmereMainDlg* map = OpenMap()) map->NotifyMapInfo(mapId);
 }
 
-void CragmereScreens::OpenDefenceFail(const SaveList<EntitySaveData>&) {
-    Log::Missing("UICragmereDefenceFailDlg");
+void CragmereScreens::OpenDefenceFail(const SaveList<EntitySaveData>& defenders) {
+    if (UILobbyScene* lobby = UILobbyScene::Instance()) lobby->OpenDlg<UICragmereDefenceFailDlg>(defenders);
 }

@@ -214,7 +214,9 @@ std::vector<uint8_t> SaveData_Cragmere::CheckUnplugAlram() const {
 // Actions
 
 void SaveData_Cragmere::ResetBattleMapInfo() {
-    SendRequest(PacketData_BattleMapInfo{});
+    SendRequest(PacketData_BattleMapInfo{}, [](eRESULT result) {
+        if (result == eRESULT::succ) Instance()->Notify();
+    });
 }
 
 void SaveData_Cragmere::GoToMain() {

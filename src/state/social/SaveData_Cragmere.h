@@ -71,6 +71,7 @@ public:
     /// The maps that close at midnight, told from nine in the evening on.
     std::vector<uint8_t> CheckUnplugAlram() const;
 
+    /// Fetches the maps again and then tells the observers.
     void ResetBattleMapInfo();
     void GoToMain();  ///< from an island battle back to the lobby
 

@@ -3,6 +3,7 @@
 #include "net/requests/IslandRequests.h"
 #include "net/requests/LadderRequests.h"
 #include "screens/battle/result/ResultSample.h"
+#include "screens/social/island/IslandNotices.h"
 #include "state/account/SaveData_User.h"
 #include "state/creature/SaveData_Tamer.h"
 #include "state/social/PvpCharInfo.h"
@@ -215,8 +216,7 @@ void UIResultCragmereDlg::OnClick_Enter() {
         Result();
     } else if (SaveData_Cragmere::Instance()->isMaxSlot()) {
         UIPopup::Instance()->OpenMsg_Ok(GetText(kTextOnlyRewards), Guard([this] { Result(); }));
-    } else {
-        Log::Missing("UICragmereResultPosDlg");  // from the popup manager, opened with Result as close action
-        Result();
+    } else if (auto* defenders = UIPopup::Instance()->GetDlg<UICragmereResultPosDlg>(UICragmereResultPosDlg::kPath)) {
+        defenders->Open(Guard([this] { Result(); }));
     }
 }

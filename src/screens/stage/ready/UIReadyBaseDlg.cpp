@@ -133,6 +133,12 @@ std::shared_ptr<Command> ReopenStageReady(const StageRecord* stage) {
         [stage](UILobbyScene& lobby) { return lobby.OpenStageReadyDlg(stage); });
 }
 
+std::vector<const EntityRecord*> GetStageEnemies(const StageRecord& stage) {
+    Row<EntityRecord> row = GetEnemies(stage);
+    row.emphasis.insert(row.emphasis.end(), row.normal.begin(), row.normal.end());
+    return row.emphasis;
+}
+
 void UIReadyBaseDlg::Widgets(Binder& bind) {
     UILobbyDlg::Widgets(bind);
     bind("Attach_Monster", Attach_Monster).Maybe("Attach_Reward", Attach_Reward);

@@ -23,6 +23,9 @@ struct EntryCost {
 /// The command that opens the ready dialog of the stage's type.
 std::shared_ptr<Command> ReopenStageReady(const StageRecord* stage);
 
+/// The enemies that stand for the stage, bosses first: its last wave, or the creatures of its lane.
+std::vector<const EntityRecord*> GetStageEnemies(const StageRecord& stage);
+
 /// Base of the last screen before a battle. Its templates start from UI/Frame/ReadyPage.
 class UIReadyBaseDlg : public UILobbyDlg {
 public:

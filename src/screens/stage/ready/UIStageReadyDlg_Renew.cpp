@@ -5,7 +5,6 @@
 #include "screens/stage/sweep/UIStageClearDlg.h"
 #include "state/account/SaveData_Wealth.h"
 #include "state/device/SaveData_Deck.h"
-#include "state/item/SaveData_Inven.h"
 #include "state/social/SaveData_Cragmere.h"
 #include "state/stage/SaveData_Stage.h"
 #include "tables/creature/BuffTable.h"
@@ -20,7 +19,6 @@
 #include "ui/widgets/UIImgSelect.h"
 
 namespace {
-constexpr int32_t kTextNoTicket = 720;
 constexpr int32_t kTextPerHour = 5000014;
 
 const Registered<UIStageReadyDlg_Renew> registered;
@@ -127,13 +125,5 @@ void UIStageReadyDlg_Renew::OnClick_Wave() {
 }
 
 void UIStageReadyDlg_Renew::OnClick_Clear() {
-    if (!stageRecord) return;
-    const SaveData_Inven& inven = *SaveData_Inven::Instance();
-    if (inven.GetHaveCount(stageRecord->clearTicketIdx) <= 0) {
-        UIPopup::Instance()->OpenMsg_Ok(GetText(kTextNoTicket));
-        return;
-    }
-    if (!StageStart::CheckHearts(stageRecord->stamina)) return;
-    UILobbyScene::Instance()->OpenDlg<UIStageClearDlg>(inven.GetSaveData_ItemIdx(stageRecord->clearTicketIdx),
-                                                       stageRecord);
+    UIStageClearDlg::OpenFor(stageRecord);
 }

@@ -59,15 +59,14 @@ StageStart::ResultAction StageStart::Answer() {
     return [self = shared_from_this()](eRESULT result) { self->OnStartStage(result); };
 }
 
-void StageStart::OnStartStage(eRESULT result) {
-    UIScene* scene = Manager::Instance()->getUI();
-    if (result == eRESULT::succ && scene)
-        scene->fade->FadeIn([self = shared_from_this()] { self->OnOpenStageScene(); }, kFadeSeconds);
-    if (ResultAction action = resultAction) action(result);
+void StageStart::FadeIntoStage(const StageRecord* stage) {
+    if (UIScene* scene = Manager::Instance()->getUI())
+        scene->fade->FadeIn([stage] { Manager::Instance()->OpenStage(stage); }, kFadeSeconds);
 }
 
-void StageStart::OnOpenStageScene() {
-    Manager::Instance()->OpenStage(stageRecord);
+void StageStart::OnStartStage(eRESULT result) {
+    if (result == eRESULT::succ) FadeIntoStage(stageRecord);
+    if (ResultAction action = resultAction) action(result);
 }
 
 // StageStart_Adventure

@@ -29,10 +29,11 @@ public:
 
     /// Returns whether the player has so many hearts. If not, it offers the exchange.
     static bool CheckHearts(int32_t cost);
+    /// Covers the scene and opens the battle, without any check or request.
+    static void FadeIntoStage(const StageRecord* stage);
 
     void SetStageRecord(const StageRecord* record) { stageRecord = record; }
     void OnStartStage(eRESULT result);
-    void OnOpenStageScene();
 
     /// Hears the outcome of each request; after `succ` the screen is already fading.
     ResultAction resultAction;

@@ -12,10 +12,20 @@
 #include "ui/cells/UIItemSlot.h"
 
 namespace {
+constexpr int32_t kTextNoTicket = 720;
 constexpr Color kEnough{0.2265931f, 0.7169812f, 0.3507884f, 1}, kShort{1, 0, 0, 1};
 
 const Registered<UIStageClearDlg> registered;
 }  // namespace
+
+void UIStageClearDlg::OpenFor(const StageRecord* stage, Action resetAction) {
+    if (!stage) return;
+    const auto ticket = SaveData_Inven::Instance()->GetSaveData_ItemIdx(stage->clearTicketIdx);
+    if (ItemSaveData::IsEmpty(ticket.get()))
+        UIPopup::Instance()->OpenMsg_Ok(GetText(kTextNoTicket));
+    else if (StageStart::CheckHearts(stage->stamina))
+        UILobbyScene::Instance()->OpenDlg<UIStageClearDlg>(ticket, stage, resetAction);
+}
 
 void UIStageClearDlg::Widgets(Binder& bind) {
     UIDialog::Widgets(bind);

@@ -14,6 +14,9 @@ public:
     using Action = std::function<void()>;
     static constexpr const char* kPath = "UI/Dlg/UIStageClearDlg";
 
+    /// Opens it if the player has a ticket and the hearts for one sweep, and otherwise says what is short.
+    static void OpenFor(const StageRecord* stage, Action resetAction = {});
+
     void Widgets(Binder& bind) override;
     void OnCreate() override;
     using UIDialog::Open;

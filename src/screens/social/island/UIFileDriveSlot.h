@@ -1,0 +1,57 @@
+#pragma once
+#include <memory>
+
+#include "ui/base/UIDialog.h"
+#include "ui/lists/UISlot.h"
+
+struct CragmereMapInfo;
+struct CragmereSoulUpgradeRecord;
+
+/// One of the player's territories with its souls and its shield; or a free place for one; or a place that
+/// is still to be bought.
+class UIFileDriveSlot : public UISlot {
+public:
+    void Widgets(Binder& bind) override;
+    void OnCreate() override;
+    using UISlot::Open;
+    /// Null shows a free place.
+    virtual void Open(const std::shared_ptr<CragmereMapInfo>& info);
+    void OpenSample() override;
+    void ResetData() override;
+    void UpdateLogic() override;
+    void SetActiveLock(bool isLocked);
+
+    std::function<void(int32_t mapId)> OnClickGoto;
+
+private:
+    void OnClickRecive();
+    void SendPacket(const CragmereMapInfo& map);
+    void OnClickDefence();
+    void OnClickLock();
+    void OnBuySlot(const CragmereSoulUpgradeRecord& step);
+
+    Ref<SceneObject> m_objContent, m_objEmpty, m_objSheild, m_objUnplug, m_objShieldUse;
+    Ref<Button> m_btnGoFileDrive, m_btnDefence, m_btnRecive, m_btnLock;
+    Ref<Text> m_nowCnt, m_MakeCnt, m_driveName, m_shieldCnt;
+    std::shared_ptr<CragmereMapInfo> m_mapInfo;
+};
+
+/// Asks before the player collects more souls than the storage has room for.
+class UICragmereZibSoulNotiDlg : public UIDialog {
+public:
+    static constexpr const char* kPath = "UI/Dlg/UICragmereZibSoulNotiDlg";
+
+    void Widgets(Binder& bind) override;
+    void OnCreate() override;
+    using UIDialog::Open;
+    /// `action` runs if the player collects all the same.
+    virtual void Open(int64_t zibCnt, std::function<void()> action);
+    void OpenSample() override { Open(12'000, {}); }
+
+private:
+    void OnClick();
+
+    Ref<Text> m_textDesc, m_textRoom;
+    Ref<Button> m_btnOk;
+    std::function<void()> m_callBack;
+};
