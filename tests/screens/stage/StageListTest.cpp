@@ -1,4 +1,4 @@
-#include "../PlayFixture.h"
+#include "../../PlayFixture.h"
 #include "screens/stage/adventure/UIAdventureDlg.h"
 #include "screens/stage/hub/UIBattleSelectDlg.h"
 #include "screens/stage/lists/UIDailyDlg.h"
