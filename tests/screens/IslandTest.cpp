@@ -184,3 +184,17 @@ TEST_F(IslandTest, TheSeasonsRewardOpensOnceAndItsCloseButtonClaimsIt) {
     EXPECT_EQ(standIn().handled[Id::eC2S_Battle_RewardRound], 1);
     ExpectInStep();
 }
+
+TEST_F(IslandTest, TheMapIsDraggedFromATerritoryWithoutOpeningItAndThePanelFoldsAway) {
+    Enter();
+    const Ref<SceneObject> land = FindAll("land12").at(0);
+    const float before = land->Position().x;
+    Swipe("land12", {-120, 0});
+    EXPECT_LT(land->Position().x, before);
+    EXPECT_FALSE(Shown<UICragmereStageDlg>());
+
+    Press("btnArrow");
+    EXPECT_FALSE(CanPress("btnCollect"));
+    Press("btnArrow");
+    EXPECT_TRUE(CanPress("btnCollect"));
+}
