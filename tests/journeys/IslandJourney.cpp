@@ -13,10 +13,12 @@ class IslandJourney : public PlayFixture {
 protected:
     void SailToTheIsland() {
         OpenScene();
+        UIPopup::Instance()->getCommand().Clear();  // the greetings of a new day
+        UIPopup::Instance()->AllClose();
         UILobbyScene::Instance()->OpenCragmere();
         WaitFor<UICragmereMainDlg>();
         Pass(1);
-        UIPopup::Instance()->AllClose();
+        UIPopup::Instance()->AllClose();  // the island's guide
     }
 };
 
@@ -36,7 +38,8 @@ TEST_F(IslandJourney, APlayerTakesATerritoryHarvestsItAndGetsTheSeasonsReward) {
     Press("land5");
     Press("UICragmereStageDlg/btnStart");
     Press("BtnStart");
-    WaitUntil("the victory", [] { return Shown<UIResultCragmereDlg>() != nullptr; }, 300);
+    WaitUntil(
+        "the victory", [] { return Shown<UIResultCragmereDlg>() != nullptr; }, 300);
     Press("UIResultCragmereDlg/btnEnter");
     Press("UICragmereResultPosDlg/btnClose0");
     WaitFor<UICragmereMainDlg>();

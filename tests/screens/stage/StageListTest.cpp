@@ -159,6 +159,30 @@ TEST_F(StageListTest, AnEventRaisesTheNestsLimitAndNothingGoesBeyondIt) {
     See(kTextNoPlays);
 }
 
+TEST_F(StageListTest, EachKindOfStageCanBePickedAndItsScreenIsReturnedTo) {
+    struct Case {
+        const char* screen;
+        std::vector<std::string> presses;
+        eSTAGE_TYPE type;
+    };
+    OpenScene();
+    for (const Case& c :
+         {Case{DlgPath::kBattleSelect, {"btnRaid"}, raid},
+          {DlgPath::kBattleSelect, {"btnDefence", "stage9"}, defence},
+          {DlgPath::kDaily, {"UIDailyDlg/list/#1", "UIDailyDlg/list/#1"}, tue},
+          {DlgPath::kNestStage, {"UINestStageDlg/btnStart"}, nest},
+          {DlgPath::kEventStageSelect,
+           {"UIEventStageSelectDlg/list/#1", "UIEventStageSelectDlg/btnStart", "UIEventStageDlg/btnStart"},
+           event2}}) {
+        Lobby().CloseAllDlg();
+        Lobby().OpenDlg(c.screen);
+        for (const std::string& control : c.presses) Press(control);
+        EXPECT_EQ(WaitFor<UIStageReadyDlg_Renew>()->getStageRecord()->stageType, c.type);
+        Press("UIStageReadyDlg_Renew/btnClose");
+        EXPECT_TRUE(CanPress(c.presses.back())) << c.presses.back();
+    }
+}
+
 TEST_F(StageListTest, TheReadyDialogLeadsBackToTheChapterOrTheEventThatItCameFrom) {
     OpenScene();
     Lobby().OpenDlg<UIAdventureDlg>(Stage(10103));
@@ -201,7 +225,8 @@ TEST_F(StageListTest, TheOlderStartPanelSumsUpGoldAndClosesAfterItsSlide) {
     OpenScene();
     auto* panel = Lobby().OpenDlg<UIStageStartDlg>(Stage(10101));
     RewardRecord reward;
-    reward.rewardList = {{eASSET_KIND::gold, 0, 100}, {eASSET_KIND::item, kTicket, 1}, {eASSET_KIND::gold, 0, 50}};
+    reward.rewardList = {
+        {eASSET_KIND::gold, 0, 100}, {eASSET_KIND::item, kTicket, 1}, {eASSET_KIND::gold, 0, 50}};
     auto* rewards = Shown<UIShowReward>();
     rewards->Open();
     rewards->AddRewardInfo(&reward);

@@ -216,7 +216,8 @@ void UIResultCragmereDlg::OnClick_Enter() {
         Result();
     } else if (SaveData_Cragmere::Instance()->isMaxSlot()) {
         UIPopup::Instance()->OpenMsg_Ok(GetText(kTextOnlyRewards), Guard([this] { Result(); }));
-    } else if (auto* defenders = UIPopup::Instance()->GetDlg<UICragmereResultPosDlg>(UICragmereResultPosDlg::kPath)) {
+    } else if (auto* defenders =
+                   UIPopup::Instance()->GetDlg<UICragmereResultPosDlg>(UICragmereResultPosDlg::kPath)) {
         defenders->Open(Guard([this] { Result(); }));
     }
 }

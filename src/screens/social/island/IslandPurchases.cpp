@@ -56,7 +56,8 @@ bool Island::CheckCost(const CragmereSoulUpgradeRecord& step) {
 
 void UICragmereShieldBuyDlg::Widgets(Binder& bind) {
     UIDialog::Widgets(bind);
-    bind("btnItem", m_btnItem)("icon", icon)("titletext", titletext)("costImg", costImg)("costtext", costtext);
+    bind("btnItem", m_btnItem)("icon", icon)("titletext", titletext)("costImg", costImg)("costtext",
+                                                                                         costtext);
 }
 
 void UICragmereShieldBuyDlg::OnCreate() {
@@ -148,7 +149,8 @@ void UICragmereSoulUpgradeDlg::Widgets(Binder& bind) {
 void UICragmereSoulUpgradeDlg::OnCreate() {
     UIDialog::OnCreate();
     Watch<SaveData_Wealth>();
-    SetBtn(btnBuy, [this] { OnClick_Buy(); }, false);
+    SetBtn(
+        btnBuy, [this] { OnClick_Buy(); }, false);
 }
 
 void UICragmereSoulUpgradeDlg::Open(const CragmereSoulUpgradeRecord* record) {

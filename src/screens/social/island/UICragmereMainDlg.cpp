@@ -103,7 +103,8 @@ void UICragmereMainDlg::OpenSample() {
 void UICragmereMainDlg::BeginVisit() {
     UILobbyDlg::Open();
     // The map's answer has told of lost territories before this screen could open.
-    if (auto* notice = UILobbyScene::Instance()->GetOpenDlg<UICragmereDefenceFailDlg>()) notice->SetSortLast();
+    if (auto* notice = UILobbyScene::Instance()->GetOpenDlg<UICragmereDefenceFailDlg>())
+        notice->SetSortLast();
     Manager::Instance()->SetStageRecord(nullptr);
     Manager::Instance()->CheckLocalTuto(eTUTO_OPEN_TYPE::Cragmere);
     SetOut(false);

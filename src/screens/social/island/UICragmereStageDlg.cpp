@@ -47,7 +47,8 @@ void UICragmereHistorySlot::Open(const CragmereHistory& entry) {
 
 void UICragmereHistorySlot::OpenSample() {
     Send(PacketData_Battle_Map_Detail{kSampleTerritory}, [this](eRESULT) {
-        for (const CragmereHistory& entry : SaveData_Cragmere::Instance()->detailMap->_historyList) Open(entry);
+        for (const CragmereHistory& entry : SaveData_Cragmere::Instance()->detailMap->_historyList)
+            Open(entry);
     });
 }
 
@@ -94,7 +95,8 @@ void UICragmereStageDlg::ResetData() {
     CragmereMapDetail* map = island.detailMap.get();
     if (!map) return;
     const bool isHeld = map->m_CSN != 0;
-    const bool isOwn = isHeld && (map->m_CSN == Server::Instance()->userCSN || island.isMainMap(map->m_MapId));
+    const bool isOwn =
+        isHeld && (map->m_CSN == Server::Instance()->userCSN || island.isMainMap(map->m_MapId));
     const bool isClosed = island.CheckUnplugMap(map->m_MapId);
     SetImgActive(m_unPlug, isClosed);
     SetImgActive(m_btnStart, !isClosed && !isOwn);

@@ -116,12 +116,14 @@ void UIFileDriveSlot::OnClickLock() {
     const CragmereSoulUpgradeRecord* step = SaveData_Cragmere::Instance()->getBuySlotRecord();
     const ItemRecord* cost = step ? TableMgr::Instance()->itemTable->GetRecord(step->m_costIdx) : nullptr;
     if (!cost) return;
-    UIPopup::Instance()->OpenMsg_OkCancel(Format(GetText(kTextAskBuySlot), cost->getName(), step->upgradeValue),
-                                          Guard([this, step] { OnBuySlot(*step); }));
+    UIPopup::Instance()->OpenMsg_OkCancel(
+        Format(GetText(kTextAskBuySlot), cost->getName(), step->upgradeValue),
+        Guard([this, step] { OnBuySlot(*step); }));
 }
 
 void UIFileDriveSlot::OnBuySlot(const CragmereSoulUpgradeRecord& step) {
-    if (Island::CheckCost(step)) Send(PacketData_CragmereUpgrade{static_cast<int32_t>(step.eType), step.index});
+    if (Island::CheckCost(step))
+        Send(PacketData_CragmereUpgrade{static_cast<int32_t>(step.eType), step.index});
 }
 
 void UICragmereZibSoulNotiDlg::Widgets(Binder& bind) {

@@ -22,7 +22,8 @@ const Registered<UIMessageBox> registeredBox;
 
 void UIShowMobSlot::Open(int32_t creatureId) {
     Open();
-    if (const auto* record = TableMgr::Instance()->entityTable->GetRecord(creatureId)) SetIcon(icon, record->icon);
+    if (const auto* record = TableMgr::Instance()->entityTable->GetRecord(creatureId))
+        SetIcon(icon, record->icon);
 }
 
 void UIShowMobSlot::OpenSample() {
