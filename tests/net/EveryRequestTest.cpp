@@ -511,7 +511,7 @@ protected:
              }},
             {cragmereUpgrade, "Cragmere Quest Wealth",
              [this] {
-                 Ask(PacketData_CragmereUpgrade{0, 105}), Ask(PacketData_CragmereUpgrade{1, 203});
+                 Ask(PacketData_CragmereUpgrade{0, 105}), Ask(PacketData_CragmereUpgrade{1, 202});
              }},
             {cragmereReward, "Wealth", [this] { Ask(PacketData_CragmereReward{}); }},
         };

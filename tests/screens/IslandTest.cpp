@@ -6,6 +6,7 @@
 #include "screens/social/island/UICragmereStageDlg.h"
 #include "screens/social/island/UIStageReadyDlg_Cragmere.h"
 #include "state/device/SaveData_Deck.h"
+#include "state/device/SaveData_Local.h"
 #include "state/social/SaveData_Cragmere.h"
 #include "tables/base/TableEnums.h"
 #include "ui/base/UIPopup.h"
@@ -36,6 +37,12 @@ protected:
         WaitFor<UICragmereMainDlg>()->OnClickMoveDrive(territory);
         Press("land" + std::to_string(territory));
         WaitFor<UICragmereStageDlg>();
+    }
+    bool IsLossToldByANewList() {
+        State().ResetBattleMapInfo();
+        Settle();
+        Pass(1);
+        return Shown<UICragmereDefenceFailDlg>() != nullptr;
     }
     void Own(int32_t territory) { island().territories[territory].holder = account().csn; }
 };
@@ -151,7 +158,7 @@ TEST_F(IslandTest, AShieldIsBoughtOnceAndAPlaceAndStorageForTheirPrice) {
     ExpectInStep();
 }
 
-TEST_F(IslandTest, ALossIsToldAboveTheMapWhetherItHappensWhileAwayOrWhileWatching) {
+TEST_F(IslandTest, ALossIsToldOnceAndAboveTheMapWhetherItHappensWhileAwayOrWhileWatching) {
     Own(5);
     Enter();
     const standin::Player rival = standIn().Now().cast.players.front();
@@ -159,6 +166,7 @@ TEST_F(IslandTest, ALossIsToldAboveTheMapWhetherItHappensWhileAwayOrWhileWatchin
     standIn().chat.TellConquest(5, rival);
     Press("UICragmereDefenceFailDlg/btnClose0");
     EXPECT_EQ(FindAll("driveList/territory").size(), 1u);
+    EXPECT_FALSE(IsLossToldByANewList());
 
     Press("UICragmereMainDlg/btnClose");
     island().territories[1].holder = rival.csn;
@@ -167,6 +175,12 @@ TEST_F(IslandTest, ALossIsToldAboveTheMapWhetherItHappensWhileAwayOrWhileWatchin
     EXPECT_EQ(FindAll("UICragmereDefenceFailDlg/UIEntityRenewSlot").size(), 2u);
     Press("UICragmereDefenceFailDlg/btnClose0");
     EXPECT_FALSE(IsShown("driveList/territory"));
+    EXPECT_FALSE(IsLossToldByANewList());
+
+    auto othersMap = std::make_shared<CragmereMapInfo>(7);  // another character has played on this device
+    othersMap->m_CSN = account().csn + 1;
+    SaveData_Local::Instance()->SetCragmereInfo({othersMap});
+    EXPECT_FALSE(IsLossToldByANewList());
 }
 
 TEST_F(IslandTest, TheSeasonsRewardOpensOnceAndItsCloseButtonClaimsIt) {

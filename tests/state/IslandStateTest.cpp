@@ -22,36 +22,36 @@ protected:
                 rows.push_back(CreateBattleMapBasicInfoData(b, map, kMe, 1, 1, 11, 0, 12));
             return CreateS2C_Battle_Map_InfoDirect(b, &rows);
         });
-        log.Clear();
         island.UpdateCragmereMapInfo(answer->BasicInfo());
     }
-    bool IsLossTold() { return log.Has("not there yet : UICragmereDefenceFailDlg"); }
+    /// The maps by which the next list finds out what was lost.
+    static std::vector<int32_t> Remembered() {
+        std::vector<int32_t> maps;
+        for (const auto& map : SaveData_Local::Instance()->cragmereInfos) maps.push_back(map->m_MapID);
+        return maps;
+    }
 
     SaveData_Cragmere& island = *SaveData_Cragmere::Instance();
 };
 
-TEST_F(IslandStateTest, ALostMapIsToldOnce) {
+TEST_F(IslandStateTest, ALostMapIsForgotten) {
     Hold({3, 7});
-    EXPECT_FALSE(IsLossTold());
     EXPECT_EQ(island.getFileMapInfo(3)->m_ZsnList, (std::vector<int64_t>{11, 12}));
     EXPECT_FALSE(island.isUseZibbet(12));
     Hold({7});
-    EXPECT_TRUE(IsLossTold());
-    Hold({7});
-    EXPECT_FALSE(IsLossTold());
+    EXPECT_EQ(Remembered(), std::vector{7});
     EXPECT_TRUE(island.isMainMap(7));
     EXPECT_EQ(island.isLandMapInfos.size(), 2u);
 }
 
-TEST_F(IslandStateTest, MapsOfAnotherCharacterOnThisDeviceAreNoLoss) {
+TEST_F(IslandStateTest, MapsOfAnotherCharacterOnThisDeviceAreForgotten) {
     Hold({3});
     Server::Instance()->userCSN = 78;
     Hold({3});
-    EXPECT_FALSE(IsLossTold());
     EXPECT_TRUE(SaveData_Local::Instance()->cragmereInfos.empty());
 }
 
-TEST_F(IslandStateTest, AMapThatTheChatReportsLostIsToldOnce) {
+TEST_F(IslandStateTest, AMapThatTheChatReportsLostIsForgotten) {
     const auto News = [](uint8_t map) {
         return Answer<nsProtocol_TCP::S2C_BattleInfo>(
             [&](Builder& b) { return nsProtocol_TCP::CreateS2C_BattleInfo(b, 0, map, 4, 50); });
@@ -59,14 +59,11 @@ TEST_F(IslandStateTest, AMapThatTheChatReportsLostIsToldOnce) {
     Hold({3, 7});
     island.UpdateShield(3, 5);
     island.SetMapInfoNotify(*News(3));
-    EXPECT_TRUE(IsLossTold());
+    EXPECT_EQ(Remembered(), std::vector{7});
     EXPECT_FALSE(island.isMainMap(3));
     const CragmereMapInfo& map = *island.getFileMapInfo(3);
     EXPECT_EQ(std::tuple(map.m_TamerID, map.m_userLevel, map.m_shieldTime), std::tuple(4, 50, 0));
-    Hold({7});
-    EXPECT_FALSE(IsLossTold());
     island.SetMapInfoNotify(*News(20));  // not in the list so far
-    EXPECT_FALSE(IsLossTold());
     EXPECT_EQ(island.getFileMapInfo(20)->m_TamerID, 4);
 }
 
