@@ -155,6 +155,61 @@ def boss_aura():
     ]
 
 
+# --- Effects of the lane battle.
+
+def blow(look, power):
+    """It stands at the attacker's feet and is drawn on the creature in front of it. Crowds need it small."""
+    layers = impact(look, power)[2:]
+    for layer in layers:
+        layer["position"] = [-1.9, CHEST, 0]
+    return layers
+
+
+def beam(light, main, width, time):
+    """A column of light in which a creature comes down."""
+    return [
+        throw("Glow", main, y=3, add=True, scale=[1, 4, 1], size=width * 1.3, grow=0.4, life=time + 0.3, fadeIn=0.1),
+        throw("Rune", light, y=0, z=0.6, scale=[1, 0.3, 1], size=width, grow=1.3, spin=160, life=time + 0.5, fadeIn=0.1),
+        throw("Streak", light, y=7, colorEnd=main, burst=6, rate=50, duration=time, area=[width * 0.7, 3], angle=270,
+              speed=[16, 24], size=[0.9, 1.6], along=True, life=0.3),
+    ]
+
+
+def dust(size, count):
+    puffs = dict(y=0.2, burst=count, area=[1, 0.2], speed=[3 * size, 8 * size], drag=4, size=[0.6 * size, size],
+                 grow=1.5, life=[0.45, 0.7])
+    return [ground_ring("#FFFFFF", 1.4 * size, 4.5)] + [
+        throw("Puff", "#FFF1D8E0", angle=angle, **puffs) for angle in ([0, 18], [162, 180])]
+
+
+def collapse():
+    """Rocks and smoke around a falling tower, from half its height."""
+    return [
+        throw("Rock", "#C89A62", y=0.5, colorEnd="#A87A48", burst=6, rate=18, duration=1, area=[1.6, 2.5],
+              angle=[30, 150], speed=[4, 9], pull=[0, -20], size=[0.3, 0.7], spin=[-300, 300], life=[0.6, 0.8]),
+        throw("Puff", "#E6DCF0D0", y=-1.3, burst=4, rate=20, duration=1.4, area=[2.6, 0.4], angle=[10, 170],
+              speed=[1, 4], drag=2, size=[0.8, 1.4], grow=1.6, life=[0.7, 1.1]),
+    ]
+
+
+def fireworks():
+    return [throw("Star", look.light, x=x, y=y, colorEnd=look.main, burst=12, rate=14, duration=1.8, speed=[3, 7],
+                  drag=2.5, pull=[0, -3], size=[0.3, 0.6], spin=[-300, 300], life=[0.7, 1.1], fadeOut=0.3)
+            for look, (x, y) in zip(LOOKS.values(), ((-3.6, 3.2), (3.4, 3.8), (-1.2, 5), (1.4, 2.2)))]
+
+
+def drizzle():
+    return [throw("Drop", "#8FBCFFC0", y=7.5, burst=4, rate=40, duration=2.2, area=[12, 1], angle=265, speed=[10, 13],
+                  size=[0.2, 0.34], life=0.75, fadeOut=0.1)]
+
+
+def dizziness():
+    """It hangs over the head of a stunned creature."""
+    endless = dict(y=-0.5, loop=True, duration=0.6)
+    return [throw("Ring", "#FFE14A", scale=[1, 0.3, 1], size=0.9, grow=2, life=0.6, **endless),
+            throw("Twinkle", "#FFF6C8", burst=0, rate=8, area=[1.4, 0.3], size=[0.3, 0.5], spin=200, life=0.5, **endless)]
+
+
 # --- Effects of rigs. Every piece has a bone of its own, and is clear unless a clip colours it.
 
 def rig(path, pieces, clips, flat=()):
@@ -292,7 +347,18 @@ for name, look in LOOKS.items():
     template(f"Shot/{name}", shot(look, 1), type="collider", radius=0.4)
     template(f"Shot/{name}Big", shot(look, 1.45), type="collider", radius=0.4)
     template(f"Cast/{name}", gather(look))
+    template(f"Blow/{name}", blow(look, 0.7))
+    template(f"Blow/{name}Strong", blow(look, 1.2))
     show(name, look)
+for name, look in (("blue", "Lun"), ("green", "Ter"), ("violet", "Un")):
+    template(f"Etc/summon_{name}", beam(LOOKS[look].light, LOOKS[look].main, 3, 0.25))
+template("Etc/boss_init_blue", [{**layer, "position": [0, layer["position"][1] + 0.7, layer["position"][2]]}
+                                for layer in beam("#EAFBFF", "#3A6BF0", 4.6, 0.7)])  # it is played below the road
+template("Etc/summon_dust", dust(1, 5))
+template("Etc/summon_dust2", dust(1.4, 8))
+template("Etc/eff_def_win", collapse() + fireworks())
+template("Etc/eff_def_lose", collapse() + drizzle())
+template("Stun", dizziness())
 template("Cast/Boon", blessing("#FFD95A", "Arrow"))
 template("Cast/Heal", blessing("#9CFF7A", "Plus"))
 template("Etc/BossEffect", boss_aura())

@@ -42,7 +42,10 @@ TEST_F(CameraControlTest, ADragInALaneBattleScrollsBetweenTheLimits) {
     Wait(0.1f);
     EXPECT_EQ(X(), 0) << "no battle, no scrolling";
 
-    auto* battle = SceneObject::Create("battle")->Add<Def2D_SceneLogic>();
+    struct Battle : Def2D_SceneLogic {
+        void OnStart() override {}
+    };
+    auto* battle = SceneObject::Create("battle")->Add<Battle>();
     battle->SetPause(true);
     Wait(0.1f);
     EXPECT_EQ(X(), 0);

@@ -25,6 +25,7 @@ public:
 };
 class Battle : public Def2D_SceneLogic {
 public:
+    void OnStart() override {}
     void UpdateLogic() override { g_calls.push_back("battle"); }
 };
 class View : public CameraControl {

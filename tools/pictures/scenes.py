@@ -3,7 +3,7 @@
 draws and boards, which show the same places: tools/pictures/scenes.py"""
 import random
 
-from drawing import COLOR, GENERATED, ICON, Picture, box, disc, sign, twinkle
+from drawing import COLOR, GENERATED, ICON, Picture, box, circle, disc, sign, twinkle
 
 # sky above, sky at the horizon, far hills, near hills, ground at the horizon, ground in front
 PLACE = {
@@ -213,6 +213,31 @@ def place(kind, width=1680, height=720, horizon=0.43):
     return p
 
 
+def lane(kind, road, edge, horizon):
+    """A place with the road of the lane battle, behind a fence with lanterns. The scene shows it at twice the
+    size of a figure, so the three rows of creatures walk between y 505 and 555."""
+    width, top, bottom = 1728, 482, 580
+    p = place(kind, width, 760, horizon)
+    chance = random.Random(kind + "lane")
+    wood = COLOR["wood"]
+    p.line(f"M0 {top - 30}H{width}M0 {top - 16}H{width}", wood[1], 5)
+    for i in range(25):
+        x, is_lamp = 72 * i, i % 4 == 2
+        height = 96 if is_lamp else 44
+        p.flat(box(x - 5, top - height, 10, height, 4), wood[2]).flat(box(x - 5, top - height, 5, height, 2), wood[1])
+        if is_lamp:
+            p.flat(circle(x, top - height - 10, 26), "#FFF3C4", 0.3)
+            p.solid(box(x - 9, top - height - 22, 18, 22, 6), "gold", 2, 1)
+    for color, grow in ((edge, 7), (road, 0)):
+        far = "".join(f"q36 {(-5, 5)[i % 2]} 72 0" for i in range(24))
+        near = "".join(f"q-54 {(8, -8)[i % 2]} -108 0" for i in range(16))
+        p.flat(f"M0 {top - grow // 2}{far}V{bottom + grow}{near}Z", color)
+    for _ in range(70):
+        x, y, r = chance.uniform(0, width), chance.uniform(top + 12, bottom - 10), chance.uniform(5, 15)
+        p.add(f'<ellipse cx="{x:.0f}" cy="{y:.0f}" rx="{r:.0f}" ry="{r * 0.36:.0f}" fill="{edge}" fill-opacity="0.4"/>')
+    p.save("Stage/lane_" + kind)
+
+
 def small(name, at, size, turn=0):
     """One of the icons, as part of a picture."""
     text = (ICON / f"{name}.svg").read_text().removeprefix(GENERATED)
@@ -338,6 +363,9 @@ def words(name, text, color, width, height, size, icon=None):
 def draw():
     for kind in ("meadow", "lake", "grove", "arena", "tower", "coast"):
         place(kind, horizon=0.31).save("Stage/back_" + kind)  # leaves room for three rows of creatures
+    lane("coast", "#FFF6DE", "#D9A866", 0.5)
+    lane("dusk", "#F6DFA8", "#B98A48", 0.5)
+    lane("lake", "#8F9BD0", "#4F5A9C", 0.42)
     for number, (home, kind) in enumerate((("dusk", "sol"), ("lake", "lun"), ("grove", "ter"), ("dream", "un"))):
         place(home, horizon=0.62).save(f"icon_lobby_back_{number:02}")
         light, base, _ = COLOR[kind]

@@ -23,6 +23,8 @@ protected:
     virtual void UpdateAttack(float aniTime);
     virtual void UpdateMove(float aniTime);
 
+    /// Fires an attack entry by the operation of its kind.
+    virtual void Deliver(const ActionAtk& atk);
     virtual void Attack_normal(const ActionAtk&) {}
     virtual void Attack_straight(const ActionAtk& atk);
     virtual void Attack_spline(const ActionAtk& atk);
@@ -40,7 +42,6 @@ protected:
     const ActionAtk* m_actionAtk = nullptr;
 
 private:
-    void Deliver(const ActionAtk& atk);
     bool IsActiveSkill() const;
     bool IsBoss() const;
 };

@@ -2,6 +2,7 @@
 
 #include "battle/creature/Entity.h"
 #include "battle/lane/Def2D_SceneLogic.h"
+#include "battle/lane/Def2D_SpawnLogic.h"
 #include "battle/skill/FindNpc.h"
 #include "battle/skill/TamerAttack.h"
 #include "battle/turn/PlayTurnPosGroup.h"
@@ -9,6 +10,7 @@
 #include "core/Util.h"
 #include "core/effects/EffectMgr.h"
 #include "engine/core/Time.h"
+#include "screens/battle/lane/UIDefPlayScene.h"
 #include "tables/TableMgr.h"
 #include "tables/creature/ActionTable.h"
 #include "tables/creature/BuffTable.h"
@@ -63,22 +65,16 @@ void KnockBack(Entity& target, Vec3 from, float backward) {
 }
 
 /// The creatures of the lane that a tamer skill acts on.
-EntityList LaneTargets(const SkillRecord&) {
-    Log::Missing("Def2D_SpawnLogic: the user's creatures for the target `team`, else the enemy's");
-    return {};
+EntityList LaneTargets(const Def2D_SpawnLogic& spawn, const SkillRecord& skill) {
+    return skill.skillTarget == eSKILL_TARGET::team ? spawn.getUser() : spawn.getEnemy();
 }
 
-Entity* EnemyTower() {
-    Log::Missing("Def2D_SpawnLogic::getEnemyTower");
-    return nullptr;
-}
-
-void KnockBackLane(const SkillRecord& skill) {
+void KnockBackLane(const Def2D_SpawnLogic& spawn, const SkillRecord& skill) {
     const BuffRecord* buff = skill.buffPotencyList.empty()
                                  ? nullptr
                                  : TableMgr::Instance()->buffTable->GetRecord(skill.buffPotencyList[0]);
     if (!buff || buff->dataList.empty()) return;
-    for (Entity* target : LaneTargets(skill))
+    for (Entity* target : LaneTargets(spawn, skill))
         if (Entity::IsLife(target)) target->getFsm()->SetState(eENTITY_STATE::nuckback);
 }
 }  // namespace
@@ -254,27 +250,30 @@ void UsePotency::UseSkill_TamerSkill(eTEAM team, const SkillRef& skill) {
     if (amount <= 0) return;
     if (Turn2D_SceneLogic::instance())
         AddTurnMp(team, amount);
-    else if (Def2D_SceneLogic::instance())
-        Log::Missing("Def2D_SceneLogic::playerGroup gains the MP");
+    else if (const Def2D_SceneLogic* lane = Def2D_SceneLogic::instance())
+        lane->playerGroup->AddDefMp(amount);
 }
 
 void UsePotency::UseSKill_TamerSkillDef(const SkillRef& skill) {
     const SkillRecord* record = RecordOf(skill);
-    if (!record) return;
+    Def2D_SceneLogic* lane = Def2D_SceneLogic::instance();
+    if (!record || !lane) return;
+    const Def2D_SpawnLogic& spawn = *lane->getSpawn();
     switch (record->tamerSkillType) {
         case eTAMER_SKILL_TYPE::potencyApply:
-            UseSkill_TamerSkill(LaneTargets(*record), skill, 0);
+            UseSkill_TamerSkill(LaneTargets(spawn, *record), skill, 0);
             return UseSkill_TamerSkill(eTEAM::user, skill);
         case eTAMER_SKILL_TYPE::nockback:
-            return KnockBackLane(*record);
+            return KnockBackLane(spawn, *record);
         case eTAMER_SKILL_TYPE::mpspeedup:
-            return Log::Missing("Def2D_SceneLogic::AddBuff");
+            return lane->AddBuff(skill);
         case eTAMER_SKILL_TYPE::resetcoolTime:
-            return Log::Missing("UIDefPlayScene::ResetCoolTime");
+            if (UIDefPlayScene* hud = UIDefPlayScene::Instance()) hud->ResetCoolTime();
+            return;
         case eTAMER_SKILL_TYPE::resetDeck:
-            return Log::Missing("Def2D_SceneLogic::ResetDeck");
+            return lane->ResetDeck();
         case eTAMER_SKILL_TYPE::towerDamage:
-            return UseSkill_TamerSkill(EntityList{EnemyTower()}, skill, kTowerDamageAttack);
+            return UseSkill_TamerSkill(EntityList{spawn.getEnemyTower()}, skill, kTowerDamageAttack);
         default:
             return;
     }

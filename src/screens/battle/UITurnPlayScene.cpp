@@ -9,8 +9,6 @@
 #include "screens/battle/hud/UITamerQuickSlot.h"
 #include "screens/battle/hud/UITurnAtkSpdGroup.h"
 #include "screens/battle/hud/UIWaveSlot.h"
-#include "screens/battle/widgets/UIAutoBattle.h"
-#include "state/device/SaveData_Option.h"
 #include "state/social/SaveData_Cragmere.h"
 #include "state/stage/SaveData_Stage.h"
 #include "tables/stage/StageTable.h"
@@ -19,7 +17,6 @@
 #include "ui/dialogs/UINotifyTopDlg.h"
 #include "ui/displays/UIShowPoint.h"
 #include "ui/panels/UIPanelText.h"
-#include "ui/widgets/UIImgSelect.h"
 
 static const Registered<UITurnPlayScene> registered;
 
@@ -38,9 +35,6 @@ std::string TitleOf(const StageRecord& stage) {
 }
 }  // namespace
 
-UITurnPlayScene::UITurnPlayScene() = default;
-UITurnPlayScene::~UITurnPlayScene() = default;
-
 UITurnPlayScene* UITurnPlayScene::Instance() {
     return Manager::Ask(&Manager::GetUI<UITurnPlayScene>);
 }
@@ -49,19 +43,12 @@ void UITurnPlayScene::Widgets(Binder& bind) {
     UIPlayScene::Widgets(bind);
     bind("quickSlotGroup", quickSlotGroup)("tamerQuickSlot", tamerQuickSlot)("userMp", userMp);
     bind("evolve", evolve)("atkSpdGroup", atkSpdGroup)("hpBar", m_HpBar)("showPoint", showPoint);
-    bind("autoSelect", autoSelect)("btnAuto", btnAuto)("btnGameSpd", btnGameSpd)("textGameSpd", textGameSpd);
-    bind("textWave", textWave)("attchWave", attchWave)("sliderWave", sliderWave)("sliderWave", tweenSlider);
-    bind("fieldEffectText", fieldEffectText)("autoBattle", autoBattle)("battleMsgDlg", battleMsgDlg);
-    bind("showUi", showUiList);
+    bind("fieldEffectText", fieldEffectText)("battleMsgDlg", battleMsgDlg);
 }
 
 void UITurnPlayScene::OnCreate() {
     UIPlayScene::OnCreate();
     evolve->Open();
-    SetBtn(btnAuto, [this] { OnClick_Auto(); });
-    SetBtn(btnGameSpd, [this] { OnClick_GameSpd(); });
-    m_waveSlotList =
-        std::make_unique<UISlotList<UIWaveSlot>>(nullptr, attchWave->Object(), "UI/Slot/UIWaveSlot");
 }
 
 void UITurnPlayScene::Init() {
@@ -70,23 +57,9 @@ void UITurnPlayScene::Init() {
     if (!AreTamerSkillsOn()) tamerQuickSlot->Close();
     if (!stage) return;
     stage->stageType == eSTAGE_TYPE::guild_raid ? showPoint->Open() : showPoint->Close();
-    ResetWaveSlot();
+    ResetWaveGauge();
     isTuto = manager.CheckTuto(eTUTO_OPEN_TYPE::BattleScene);
-    SetBattleOption();
-    SetText(textWave, TitleOf(*stage));
-    UIAutoBattle::IsOpen(stage) ? autoBattle->Open() : autoBattle->Close();
-}
-
-void UITurnPlayScene::SetBattleOption() {
-    SaveData_Option& option = *SaveData_Option::Instance();
-    if (Manager::Instance()->getStageRecord()->stageType == eSTAGE_TYPE::tuto) {
-        option.isGameSpd = option.isAuto = false;
-        option.gameSpd = 1;
-        option.SetChange(true);
-        EnablePause(false);
-    }
-    SetAuto(option.isAuto);
-    SetGameSpd(option.isGameSpd, textGameSpd);
+    SetBattleOption(*stage, TitleOf(*stage));
 }
 
 void UITurnPlayScene::UpdateLogic() {
@@ -104,30 +77,19 @@ void UITurnPlayScene::UpdateLogic() {
 
 // What the battle shows
 
-void UITurnPlayScene::ShowUI(bool show) {
-    for (Tween* tween : showUiList) tween->Play(show);
-    m_isUIShow = show;
-}
-
 void UITurnPlayScene::SetPoint(float point) {
     if (showPoint->isOpen()) showPoint->SetValue(point);
 }
 
-void UITurnPlayScene::ResetWaveSlot() {
+void UITurnPlayScene::ResetWaveGauge() {
     const Turn2D_SceneLogic* logic = Turn2D_SceneLogic::instance();
     if (!logic) return;
     const int32_t waves = logic->getMaxWave();
     const eSTAGE_TYPE type = logic->getStageType();
     if (SaveData_Stage::IsPvpType(type) || waves < 1 || type == eSTAGE_TYPE::guild_raid)
-        return SetImgActive(sliderWave, false);
-
-    tweenSlider->ResetToBeginning();
-    const float width = attchWave->Width(), spacing = width / std::max(waves - 1, 1);
-    m_waveSlotList->FillCount(waves, [&](UIWaveSlot& marker, int i) {
-        marker.Open(i, i == waves - 1);
-        Rect& place = *marker.getRectTr();
-        place.SetAnchoredPosition({spacing * (waves == 1 ? 1 : i) - width / 2, place.AnchoredPosition().y});
-    });
+        SetImgActive(sliderWave, false);
+    else
+        ResetWaveSlot(waves);
 }
 
 void UITurnPlayScene::ResetWaveUI(float wave, float maxWave) {
@@ -144,21 +106,4 @@ void UITurnPlayScene::ShowFieldEfText(eSET_TYPE setType) {
 
 void UITurnPlayScene::OpenBattleMsgDlg(const std::string& text) {
     if (!battleMsgDlg->isOpen()) battleMsgDlg->Open(text, kRemarkSeconds);
-}
-
-// Auto
-
-bool UITurnPlayScene::isAuto() const {
-    return autoSelect->index != 0;
-}
-
-void UITurnPlayScene::SetAuto(bool isOn) {
-    autoSelect->SetIndex(isOn ? 1 : 0);
-}
-
-void UITurnPlayScene::OnClick_Auto() {
-    SetAuto(!isAuto());
-    SaveData_Option& option = *SaveData_Option::Instance();
-    option.isAuto = isAuto();
-    option.SetChange(true);
 }

@@ -9,7 +9,7 @@ struct DefZibbetRecord : RecordBase {
     int32_t m_CoolTime = 0;  ///< seconds until it can be summoned again
     float m_mSpd = 0;
     int32_t m_evolMp = 0;  ///< MP for its evolution
-    int32_t m_addMp = 0;   ///< MP for each enemy that it defeats
+    int32_t m_addMp = 0;   ///< MP that the player gains when this monster dies
     int32_t m_targetCnt = 0;
     float m_ballanceValue = 0;  ///< factor of its normal skill's damage, above 0
     std::vector<StatData> m_StatList;

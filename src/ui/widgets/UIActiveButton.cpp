@@ -11,6 +11,10 @@ constexpr float kHoldTime = 0.5f;
 constexpr float kSwipeWay = 100;      // pixels
 constexpr float kSwipeCosine = 0.3f;  // how straight
 
+bool IsSwipe(Vec2 way) {
+    return way.Length() > kSwipeWay && std::abs(way.y) > kSwipeCosine * way.Length();
+}
+
 void Run(std::function<void()> action) {  // a copy: it may destroy the button
     if (action) action();
 }
@@ -35,7 +39,8 @@ void UIActiveButton::OnPress(const PointerEvent& event) {
 }
 
 void UIActiveButton::OnClick(const PointerEvent& event) {
-    Button::OnClick(event);
+    // A swipe that ends on the button must not pay for a click as well.
+    if (!isEnableMoveUp || !IsSwipe(event.position - m_downPos)) Button::OnClick(event);
     if (isEnablePressed) m_pressedTime = 0;
 }
 
@@ -65,7 +70,5 @@ void UIActiveButton::UpdateSwipe() {
     if (!m_isDown || lifted == touches.end()) return;
     m_isDown = false;
     Vec2 way = lifted->position - m_downPos;
-    float length = way.Length();
-    if (length <= kSwipeWay || std::abs(way.y) <= kSwipeCosine * length) return;
-    Run(way.y > 0 ? onMoveUpAction : onMoveDownAction);
+    if (IsSwipe(way)) Run(way.y > 0 ? onMoveUpAction : onMoveDownAction);
 }

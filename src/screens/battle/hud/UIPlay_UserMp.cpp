@@ -40,8 +40,12 @@ void UIPlay_UserMp::SetMp(float mp, float maxMp) {
     SetText(textMp, Format("{0}/{1}", static_cast<int32_t>(mp), static_cast<int32_t>(maxMp)));
 }
 
+void UIPlay_UserMp::SetLevel(int32_t level) {
+    SetText(textMpLvUp, Format(GetText(kTextMpLevel), level));
+}
+
 void UIPlay_UserMp::ResetMpLvUp(const PlayTurnPosGroup& side) {
-    SetText(textMpLvUp, Format(GetText(kTextMpLevel), side.getLv()));
+    SetLevel(side.getLv());
     SetText(textNeedMpLvUp,
             side.getLv() < side.getMaxLv() ? Util::GetGoldText_T1(side.getNeedLvMp()) : GetText(kTextMax));
     SetBtnEnable(btnMpLvUp, side.IsEnableLvUp());

@@ -9,15 +9,19 @@ public:
     void Widgets(Binder& bind) override;
     void OnCreate() override;
     void UpdateLogic() override;
+    virtual void OnClick_MpLvUp();
 
-private:
+protected:
     void SetMp(float mp, float maxMp);
-    void ResetMpLvUp(const PlayTurnPosGroup& side);
-    void OnClick_MpLvUp();
+    void SetLevel(int32_t level);
 
     Ref<Image> imgMp;
     Ref<Text> textMp, textMpLvUp, textNeedMpLvUp;
     Ref<Button> btnMpLvUp;
     Ref<SceneObject> effect_loop, effect_click;
+
+private:
+    void ResetMpLvUp(const PlayTurnPosGroup& side);
+
     std::pair<float, int32_t> m_shown{-1, 0};  ///< the MP and the level on the screen
 };

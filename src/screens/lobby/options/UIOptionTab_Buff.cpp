@@ -1,6 +1,7 @@
 #include "screens/lobby/options/UIOptionTab_Buff.h"
 
 #include "battle/lane/Def2D_SceneLogic.h"
+#include "battle/lane/Def2D_SpawnLogic.h"
 #include "battle/turn/Turn2D_SceneLogic.h"
 #include "state/creature/SaveData_Tamer.h"
 #include "state/device/SaveData_Deck.h"
@@ -62,8 +63,8 @@ void UIOptionTab_Buff::OnClick_Abandonment() {
 }
 
 void UIOptionTab_Buff::OpenBattleResult() {
-    if (Def2D_SceneLogic::instance()) {
-        Log::Missing("Def2D_SceneLogic : the player's tower");  // it enters eENTITY_STATE::death
+    if (Def2D_SceneLogic* lane = Def2D_SceneLogic::instance()) {
+        lane->getSpawn()->FellTower(eTEAM::user);
         UIPopup::Instance()->AllClose();
     } else if (auto* battle = Turn2D_SceneLogic::instance()) {
         UIPopup::Instance()->AllClose();

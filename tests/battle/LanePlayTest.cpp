@@ -1,0 +1,183 @@
+// Whole lane battles, played by a simple script and by random presses. LANE_BATTLES=1000 plays that many random
+// ones, and LANE_SEED=N begins with the battle of that seed.
+#include <cstdlib>
+#include <random>
+
+#include "LaneBattleFixture.h"
+#include "battle/creature/EntityMgr.h"
+#include "engine/core/Time.h"
+#include "engine/data/Format.h"
+#include "state/account/SaveData_User.h"
+#include "state/device/SaveData_Option.h"
+#include "tables/base/Etc.h"
+#include "tables/creature/EntityTable.h"
+#include "tables/creature/ExpTable.h"
+#include "tables/creature/SkillTable.h"
+#include "ui/base/UIPopup.h"
+
+namespace {
+int Setting(const char* name, int otherwise) {
+    const char* value = std::getenv(name);
+    return value ? std::atoi(value) : otherwise;
+}
+
+/// Plays without equipment, evolutions or a tamer skill: whoever wins here wins in the game.
+class LaneBalanceTest : public LaneBattleFixture {
+protected:
+    /// The account, whose level is its tower's, is as far as its creatures.
+    void SetTeam(const std::vector<int32_t>& creatures, int32_t level) {
+        Team team;
+        for (int32_t id : creatures) team.push_back({id, static_cast<int32_t>(team.size()) + 1, level});
+        SampleBattle::SetTeam(team);
+        SaveData_User::Instance()->exp = TableMgr::Instance()->expTable->GetExp(eEXP_KIND::user, level);
+    }
+
+    bool Wins(int32_t stageIdx, bool isPlaying = true) {
+        constexpr int kFramesPerPicture = 60;
+        Random::Seed(stageIdx);
+        Load(stageIdx);
+        m_taps = 0;
+        int frames = 0;
+        for (; !IsOver(); ++frames) {
+            if (isPlaying) PlaySimply();
+            if (frames % kFramesPerPicture == 0) Picture(Format("{0}", stageIdx));
+            app.Step(m_frame);
+        }
+        if (Setting("LANE_TRACE", 0))
+            std::printf("%d %s %.0fs kills %d own %.2f enemy %.2f n %zu/%zu\n", stageIdx, logic().isClear ? "won" : "LOST", frames * m_frame, logic().killCount, spawn().getUserTower()->getData()->getHp() / spawn().getUserTower()->getData()->GetMaxHp(), spawn().getEnemyTower()->getData()->getHp() / spawn().getEnemyTower()->getData()->GetMaxHp(), spawn().getUser().size(), spawn().getEnemy().size());
+        return logic().isClear;
+    }
+};
+
+/// Stands in for the result state, whose dialog would report the battle.
+struct CountedResult : PlayFsm::State {
+    CountedResult() : FsmState(ePLAY_STATE::result) {}
+    void Enter(const Msg&) override { ++count; }
+    int count = 0;
+};
+
+class LaneRandomTest : public LaneBattleFixture {
+protected:
+    static constexpr float kLongestPause = 10;  ///< seconds of the lane's own
+
+    LaneRandomTest() {
+        for (const SkillRecord* skill : TableMgr::Instance()->skillTable->getRecordList())
+            if (skill->index / 100 == 81) m_tamerSkills.push_back(skill->index);
+    }
+
+    void Play(int seed) {
+        m_random.seed(seed);
+        Random::Seed(seed);
+        const float longest = Prepare() * 2 + 60;
+        float played = 0, paused = 0;
+        while (!IsOver() && !HasFailure()) {
+            Step();
+            if (Manager::Instance()->isPause()) continue;
+            played += m_frame;
+            paused = logic().IsPause() ? paused + m_frame : 0;
+            EXPECT_LT(paused, kLongestPause) << "the lane stays paused";
+            EXPECT_LT(played, longest) << "the battle does not end";
+        }
+        if (!HasFailure()) ExpectOneResult();
+    }
+
+    int m_wins = 0;
+
+private:
+    int Below(size_t end) { return static_cast<int>(m_random() % end); }
+    bool Chance(float odds) { return Below(10000) < odds * 10000; }
+    template <class T>
+    T Pick(const std::vector<T>& from) {
+        return from[Below(from.size())];
+    }
+
+    /// Returns the time limit.
+    float Prepare() {
+        const TableMgr& tables = *TableMgr::Instance();
+        const StageRecord& stage = *Pick(tables.stageTable->GetRecordList(eSTAGE_TYPE::defence, 1));
+        Team team;
+        for (int32_t pos = 1 + Below(8); pos > 0; --pos)
+            team.push_back({Pick(Pick(tables.entityTable->getGroupList()).entityList)->index, pos,
+                            std::max(1, stage.GetWaveLevel(0) + Below(30) - 5)});
+        SampleBattle::SetTeam(team);
+        SaveData_Option& option = *SaveData_Option::Instance();
+        option.isGameSpd = Chance(0.7f);
+        option.gameSpd = option.isGameSpd ? 2 : 1;
+        DefWaveRecord& wave = Edit(Def2D_SpawnLogic::GetWaveRecord(stage));
+        wave.m_timeup = 20 + Below(70);
+        m_frame = Pick<float>({1 / 30.0f, 0.1f, 0.1f, 0.25f});
+        Load(stage.index);
+        return static_cast<float>(wave.m_timeup);
+    }
+
+    void Step() {
+        if (Chance(m_frame * 3)) Meddle();
+        log.Clear();
+        app.Step(m_frame);
+    }
+
+    /// Does one thing that a player could do now, or a little more than that.
+    void Meddle() {
+        Manager& manager = *Manager::Instance();
+        if (manager.isPause()) return Chance(0.1f) ? GiveUp() : manager.SetPause(false, true);
+        if (Chance(0.01f)) return manager.SetPause(true, true);
+        if (Chance(0.05f)) return own().AddDefMp(100.0f);
+        if (Chance(0.05f)) return hud().userMp->OnClick_MpLvUp();
+        if (Chance(0.1f))
+            return EntityMgr::Instance()->use.UseSKill_TamerSkillDef(
+                std::make_shared<SkillData>(0, Pick(m_tamerSkills), 1, 0));
+        UIEntityDefSlot& slot = *Pick(hud().getEntitySlots());
+        Chance(0.2f) ? slot.OnMoveUpAction() : Chance(0.1f) ? slot.OnMoveDownAction() : slot.OnClick();
+    }
+
+    static void GiveUp() {
+        spawn().FellTower(eTEAM::user);
+        UIPopup::Instance()->AllClose();
+        Manager::Instance()->SetPause(false, true);
+    }
+
+    void ExpectOneResult() {
+        const bool isWon = logic().isClear;
+        m_wins += isWon;
+        const auto result = std::make_shared<CountedResult>();
+        PlayFsm& fsm = *logic().getFsm();
+        fsm.Clear();
+        fsm.AddFsm(result);
+        fsm.SetState(ePLAY_STATE::result);
+        spawn().getUserTower()->getData()->SetHp(0);
+        spawn().getEnemyTower()->getData()->SetHp(0);
+        for (float seconds = 0; seconds < 5 || Manager::Instance()->isPause(); seconds += m_frame) Step();
+        EXPECT_EQ(result->count, 1);
+        EXPECT_EQ(logic().isClear, isWon);
+        EXPECT_NE(Entity::IsLife(spawn().getUserTower()), Entity::IsLife(spawn().getEnemyTower()));
+    }
+
+    std::mt19937 m_random;
+    std::vector<int32_t> m_tamerSkills;
+};
+}  // namespace
+
+TEST_F(LaneBalanceTest, TheTeamThatOpensTheLaneWinsItsFirstStageButNotByWatching) {
+    const int32_t level = TableMgr::Instance()->expTable->GetLevel(eEXP_KIND::user, EtcInt(kEtcLaneOpenExp));
+    SetTeam({kBoldo, kGlim, kTuffet}, level);
+    EXPECT_TRUE(Wins(kFirstStage));
+    EXPECT_FALSE(Wins(kFirstStage, false));
+    EXPECT_LE(spawn().getUserTower()->getData()->getHp(), 0) << "the tower falls before the time is up";
+    EXPECT_FALSE(Wins(kFirstStage + 4)) << "the fifth stage asks for growth";
+}
+
+TEST_F(LaneBalanceTest, ATeamThatGrowsWithTheStagesWinsThemAll) {
+    for (const StageRecord* stage : TableMgr::Instance()->stageTable->GetRecordList(eSTAGE_TYPE::defence, 1)) {
+        SetTeam({kBoldo, kGlim, kTuffet, 10082, 10112}, stage->GetWaveLevel(0) + 2 + stage->stage / 2);
+        EXPECT_TRUE(Wins(stage->index)) << stage->index;
+    }
+}
+
+TEST_F(LaneRandomTest, EveryBattleEndsWithExactlyOneResult) {
+    const int first = Setting("LANE_SEED", 0), count = Setting("LANE_BATTLES", 5);
+    for (int seed = first; seed < first + count && !HasFailure(); ++seed) {
+        SCOPED_TRACE("LANE_SEED=" + std::to_string(seed));
+        Play(seed);
+    }
+    if (count > 100) std::printf("%d battles: %d won\n", count, m_wins);
+}
