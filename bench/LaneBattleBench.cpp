@@ -76,7 +76,8 @@ Frames Measure(RendererKind renderer, int creatures) {
 static void LaneBattleCrowd(benchmark::State& state) {
     const int creatures = static_cast<int>(state.range(0));
     for (auto _ : state) {
-        const Frames logic = Measure(RendererKind::none, creatures), all = Measure(RendererKind::soft, creatures);
+        const Frames logic = Measure(RendererKind::none, creatures),
+                     all = Measure(RendererKind::soft, creatures);
         const double drawing = all.microseconds - logic.microseconds;
         state.counters["shots"] = logic.shots;
         state.counters["logic_us"] = logic.microseconds;

@@ -161,7 +161,7 @@ def blow(look, power):
     """It stands at the attacker's feet and is drawn on the creature in front of it. Crowds need it small."""
     layers = impact(look, power)[2:]
     for layer in layers:
-        layer["position"] = [-1.9, CHEST, 0]
+        layer["position"] = [-1.7, 0.8, 0]
     return layers
 
 
@@ -347,8 +347,8 @@ for name, look in LOOKS.items():
     template(f"Shot/{name}", shot(look, 1), type="collider", radius=0.4)
     template(f"Shot/{name}Big", shot(look, 1.45), type="collider", radius=0.4)
     template(f"Cast/{name}", gather(look))
-    template(f"Blow/{name}", blow(look, 0.7))
-    template(f"Blow/{name}Strong", blow(look, 1.2))
+    template(f"Blow/{name}", blow(look, 0.55))
+    template(f"Blow/{name}Strong", blow(look, 1))
     show(name, look)
 for name, look in (("blue", "Lun"), ("green", "Ter"), ("violet", "Un")):
     template(f"Etc/summon_{name}", beam(LOOKS[look].light, LOOKS[look].main, 3, 0.25))

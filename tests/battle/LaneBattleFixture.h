@@ -5,6 +5,7 @@
 #include "battle/lane/Def2D_SpawnLogic.h"
 #include "battle/turn/PlayTurnPosGroup.h"
 #include "dev/standin/SampleBattle.h"
+#include "engine/ui/Image.h"
 #include "screens/battle/lane/UIDefPlayScene.h"
 #include "screens/battle/lane/UIEntityDefSlot.h"
 #include "screens/battle/lane/UIPlay_Def2DMp.h"
@@ -28,18 +29,20 @@ protected:
     static PlayTurnPosGroup& own() { return *logic().playerGroup; }
     static UIDefPlayScene& hud() { return *UIDefPlayScene::Instance(); }
     static UIEntityDefSlot& cell(size_t index) { return *hud().getEntitySlots().at(index); }
-    static const StageRecord& Stage(int32_t index) { return *TableMgr::Instance()->stageTable->GetRecord(index); }
+    static const StageRecord& Stage(int32_t index) {
+        return *TableMgr::Instance()->stageTable->GetRecord(index);
+    }
     /// For a test that changes the client's tables.
     template <class T>
     static T& Edit(const T* record) {
         return const_cast<T&>(*record);
     }
 
-    /// Loads the stage and steps until its scene stands.
+    /// Loads the stage and steps until its scene has started.
     void Load(int32_t stageIdx = kFirstStage) {
         const Ref<Def2D_SceneLogic> last = Def2D_SceneLogic::instance();
         ASSERT_TRUE(SampleBattle::Open(stageIdx));
-        Until([&] { return !last && Def2D_SceneLogic::instance(); });
+        Until([&] { return !last && Def2D_SceneLogic::instance() && logic().map->GetSprite(); });
     }
     /// Steps through the opening.
     void Start(int32_t stageIdx = kFirstStage) {
@@ -56,8 +59,8 @@ protected:
     void Run(float seconds) {
         for (; seconds > m_frame / 2; seconds -= m_frame) app.Step(m_frame);
     }
-    /// The result dialog, which would report the battle, has not opened yet when this becomes true.
-    static bool IsOver() { return logic().getFsm()->nextState == ePLAY_STATE::result; }
+    /// The result dialog has just opened when this becomes true, and reports the battle a moment later.
+    static bool IsOver() { return logic().getFsm()->curState == ePLAY_STATE::result; }
 
     /// One move of a simple player, who buys the second MP level once three creatures hold the line, and
     /// otherwise taps the cells in turn.

@@ -1,5 +1,5 @@
-// Whole lane battles, played by a simple script and by random presses. LANE_BATTLES=1000 plays that many random
-// ones, and LANE_SEED=N begins with the battle of that seed.
+// Whole lane battles, played by a simple script and by random presses. LANE_BATTLES=1000 plays that many
+// random ones, and LANE_SEED=N begins with the battle of that seed.
 #include <cstdlib>
 #include <random>
 
@@ -7,6 +7,7 @@
 #include "battle/creature/EntityMgr.h"
 #include "engine/core/Time.h"
 #include "engine/data/Format.h"
+#include "screens/battle/result/UIResultDlg.h"
 #include "state/account/SaveData_User.h"
 #include "state/device/SaveData_Option.h"
 #include "tables/base/Etc.h"
@@ -34,26 +35,17 @@ protected:
 
     bool Wins(int32_t stageIdx, bool isPlaying = true) {
         constexpr int kFramesPerPicture = 60;
+        constexpr float kLongest = 300;
         Random::Seed(stageIdx);
         Load(stageIdx);
         m_taps = 0;
-        int frames = 0;
-        for (; !IsOver(); ++frames) {
+        for (int frames = 0; !IsOver() && frames * m_frame < kLongest; ++frames) {
             if (isPlaying) PlaySimply();
             if (frames % kFramesPerPicture == 0) Picture(Format("{0}", stageIdx));
             app.Step(m_frame);
         }
-        if (Setting("LANE_TRACE", 0))
-            std::printf("%d %s %.0fs kills %d own %.2f enemy %.2f n %zu/%zu\n", stageIdx, logic().isClear ? "won" : "LOST", frames * m_frame, logic().killCount, spawn().getUserTower()->getData()->getHp() / spawn().getUserTower()->getData()->GetMaxHp(), spawn().getEnemyTower()->getData()->getHp() / spawn().getEnemyTower()->getData()->GetMaxHp(), spawn().getUser().size(), spawn().getEnemy().size());
         return logic().isClear;
     }
-};
-
-/// Stands in for the result state, whose dialog would report the battle.
-struct CountedResult : PlayFsm::State {
-    CountedResult() : FsmState(ePLAY_STATE::result) {}
-    void Enter(const Msg&) override { ++count; }
-    int count = 0;
 };
 
 class LaneRandomTest : public LaneBattleFixture {
@@ -139,15 +131,16 @@ private:
     void ExpectOneResult() {
         const bool isWon = logic().isClear;
         m_wins += isWon;
-        const auto result = std::make_shared<CountedResult>();
-        PlayFsm& fsm = *logic().getFsm();
-        fsm.Clear();
-        fsm.AddFsm(result);
-        fsm.SetState(ePLAY_STATE::result);
+        ASSERT_TRUE(Shown<UIResultDefDlg>());
+        Shown<UIResultDefDlg>()
+            ->Object()
+            ->Destroy();  // before it reports a team that the server doesn't know
         spawn().getUserTower()->getData()->SetHp(0);
         spawn().getEnemyTower()->getData()->SetHp(0);
-        for (float seconds = 0; seconds < 5 || Manager::Instance()->isPause(); seconds += m_frame) Step();
-        EXPECT_EQ(result->count, 1);
+        for (float seconds = 0; seconds < 5 || Manager::Instance()->isPause(); seconds += m_frame) {
+            Step();
+            ASSERT_FALSE(Shown<UIResultDefDlg>()) << "a second result";
+        }
         EXPECT_EQ(logic().isClear, isWon);
         EXPECT_NE(Entity::IsLife(spawn().getUserTower()), Entity::IsLife(spawn().getEnemyTower()));
     }
@@ -167,7 +160,8 @@ TEST_F(LaneBalanceTest, TheTeamThatOpensTheLaneWinsItsFirstStageButNotByWatching
 }
 
 TEST_F(LaneBalanceTest, ATeamThatGrowsWithTheStagesWinsThemAll) {
-    for (const StageRecord* stage : TableMgr::Instance()->stageTable->GetRecordList(eSTAGE_TYPE::defence, 1)) {
+    for (const StageRecord* stage :
+         TableMgr::Instance()->stageTable->GetRecordList(eSTAGE_TYPE::defence, 1)) {
         SetTeam({kBoldo, kGlim, kTuffet, 10082, 10112}, stage->GetWaveLevel(0) + 2 + stage->stage / 2);
         EXPECT_TRUE(Wins(stage->index)) << stage->index;
     }

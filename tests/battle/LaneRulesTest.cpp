@@ -10,6 +10,7 @@
 #include "engine/core/Scene.h"
 #include "engine/gfx/Camera.h"
 #include "screens/battle/lane/UIDefWaveDlg.h"
+#include "state/creature/EntitySaveData.h"
 #include "tables/creature/BuffTable.h"
 #include "tables/creature/EntityTable.h"
 #include "tables/creature/PotencyTable.h"
@@ -160,7 +161,7 @@ TEST_F(LaneRulesTest, GivingUpLosesEvenDuringTheOpening) {
     Load();
     Press("btnPause");
     Press("btnAbandonment");
-    Press("btnOK");
+    Press("btnOk");
     Until(IsOver, 5);
     EXPECT_FALSE(logic().isClear);
     EXPECT_TRUE(spawn().getEnemy().empty());
@@ -267,10 +268,14 @@ TEST_F(LaneRulesTest, AnAttackHitsAsManyAsItsKindAllows) {
     };
     constexpr ePIERCE kPlain = ePIERCE::nonpierce;
     LaneRecord(kMonster).m_mSpd = 0;
-    for (const Case& test : {Case{kGlim, kPlain, 1}, {kHummo, kPlain, 2}, {kTuffet, kPlain, 1},
-                             {kBoldo, kPlain, 1}, {kBoldo, ePIERCE::pierce, 3}}) {
+    for (const Case& test : {Case{kGlim, kPlain, 1},
+                             {kHummo, kPlain, 2},
+                             {kTuffet, kPlain, 1},
+                             {kBoldo, kPlain, 1},
+                             {kBoldo, ePIERCE::pierce, 3}}) {
         SCOPED_TRACE(test.creature);
-        Edit(tables().entityTable->GetRecord(test.creature)->GetSkill(eSKILL_TYPE::normal)).pierce = test.pierce;
+        Edit(tables().entityTable->GetRecord(test.creature)->GetSkill(eSKILL_TYPE::normal)).pierce =
+            test.pierce;
         Start();
         const EntityList monsters = {Tough(Monster(1.5f)), Tough(Monster(1.8f)), Tough(Monster(2.1f)),
                                      Tough(Monster(9))};
@@ -284,7 +289,8 @@ TEST_F(LaneRulesTest, ACreatureWithoutALaneRecordStandsStillAndFights) {
     EntityRecord stranger = *tables().entityTable->GetRecord(kMonster);
     stranger.index = 1;
     Start();
-    const EntityRef monster = Tough(spawn().CreateEnemy(&stranger, Def2D_EntityCreate_Battle(), {0, -3, 0}, 1));
+    const EntityRef monster =
+        Tough(spawn().CreateEnemy(&stranger, Def2D_EntityCreate_Battle(), {0, -3, 0}, 1));
     const EntityRef creature = Summon(-1.2f);
     Until([&] { return IsHurt(creature); }, 2);
     creature->getData()->SetHp(0);
@@ -473,7 +479,8 @@ TEST_F(LaneRulesTest, ADeckResetDrawsDifferentSpeciesByTheOddsOfTheirGrades) {
     for (int reset = 0; reset < 300; ++reset) {
         UseTamerSkill(kNewFaces);
         std::set<int32_t> species;
-        for (const UIEntityDefSlot* slot : hud().getEntitySlots()) species.insert(slot->getNextRecord()->zibbetidx);
+        for (const UIEntityDefSlot* slot : hud().getEntitySlots())
+            species.insert(slot->getNextRecord()->zibbetidx);
         ASSERT_EQ(species.size(), 3u);
         common += cell(0).getNextRecord()->grade == eENTITY_GRADE::N;
     }

@@ -51,7 +51,7 @@ def hills(width, y, rise, steps, seed, color):
     return f'<path d="{path}V{y + 400}H0Z" fill="{color}"/>'
 
 
-def place(kind, width=1680, height=720, horizon=0.43):
+def place(kind, width=1680, height=720, horizon=0.43, lighthouse=True):
     """A place, seen from where the friends stand: open ground below the horizon."""
     top, low, far, near, back, front = PLACE[kind]
     chance = random.Random(kind)
@@ -98,6 +98,7 @@ def place(kind, width=1680, height=720, horizon=0.43):
         for _ in range(26):
             x, wy = chance.uniform(0, width), chance.uniform(y - 46, y - 6)
             p.line(f"M{x:.0f} {wy:.0f}q14 -7 28 0t28 0", "#BDF2FA", 4, 0.7)
+    if kind == "coast" and lighthouse:
         p.add(
             f'<g transform="translate({width * 0.2:.0f} {y - 52:.0f})"><path d="M-60 10Q0 -26 70 10Z"'
             ' fill="#7CC97B"/><path d="M-17 0L-11 -96H11L17 0Z" fill="#fff"/><path d="M-15 -30L-13.5 -54H13.5L15'
@@ -114,7 +115,7 @@ def place(kind, width=1680, height=720, horizon=0.43):
             )
         for x in (0.08, 0.3, 0.55, 0.8, 0.97):
             p.add(cloud(width * x, y + 12, 1.5, 0.55))
-    else:
+    elif kind != "coast":
         p.add(hills(width, y + 10, 70, 4, kind + "far", far)).add(hills(width, y + 24, 34, 6, kind + "near", near))
     if kind in TREES:
         dark, light = TREES[kind]
@@ -217,7 +218,7 @@ def lane(kind, road, edge, horizon):
     """A place with the road of the lane battle, behind a fence with lanterns. The scene shows it at twice the
     size of a figure, so the three rows of creatures walk between y 505 and 555."""
     width, top, bottom = 1728, 482, 580
-    p = place(kind, width, 760, horizon)
+    p = place(kind, width, 760, horizon, lighthouse=False)  # the player's own stands on the road
     chance = random.Random(kind + "lane")
     wood = COLOR["wood"]
     p.line(f"M0 {top - 30}H{width}M0 {top - 16}H{width}", wood[1], 5)

@@ -20,7 +20,8 @@ void Def2D_EntityState_HitReady::SetSkill(Entity* entity) {
     const EntityData& data = *entity->getData();
     SkillRef skill = data.isDefAutoSkill() ? data.GetSkill(eSKILL_TYPE::auto_, 0) : nullptr;
     if (!skill) skill = data.GetSkill(eSKILL_TYPE::normal, 0);
-    Entity* target = FindNearest(skill ? skill->getSkillRecord()->skillTarget : eSKILL_TARGET::enemy, getRange());
+    Entity* target =
+        FindNearest(skill ? skill->getSkillRecord()->skillTarget : eSKILL_TARGET::enemy, getRange());
     entity->getAttack()->SetTarget(target);
     if (target) return entity->getAttack()->SetSkill(std::move(skill));
     Log::Warning("_target == null");
@@ -67,9 +68,9 @@ void Def2D_EntityState_Hit::Deliver(const ActionAtk& atk) {
 void Def2D_EntityState_Hit::RefreshTargets() {
     const DefZibbetRecord* record = m_entity->getData()->getDefRecord();
     if (!record || record->m_targetCnt <= 1) return;
-    EntityList found = EntityMgr::Instance()->findTarget.GetFind(
-        m_entity, m_skill->getSkillRecord()->skillTarget, eSKILL_FIND_TARGET::nearall, record->m_Range,
-        kAllAround);
+    EntityList found =
+        EntityMgr::Instance()->findTarget.GetFind(m_entity, m_skill->getSkillRecord()->skillTarget,
+                                                  eSKILL_FIND_TARGET::nearall, record->m_Range, kAllAround);
     if (found.empty()) return;
     if (std::ssize(found) > record->m_targetCnt) found.resize(record->m_targetCnt);
     m_entity->getAttack()->ClearTarget();

@@ -7,7 +7,8 @@ class Weapon;
 /// Picks the skill and the target of the next attack. Every so many attacks are the auto skill.
 class Def2D_EntityState_HitReady : public Def2D_EntityState {
 public:
-    explicit Def2D_EntityState_HitReady(Entity* entity) : Def2D_EntityState(entity, eENTITY_STATE::atk_ready) {}
+    explicit Def2D_EntityState_HitReady(Entity* entity)
+        : Def2D_EntityState(entity, eENTITY_STATE::atk_ready) {}
     void Enter(const Msg& msg) override;
     void Update() override;
 

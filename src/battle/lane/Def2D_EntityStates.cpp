@@ -130,8 +130,8 @@ void Def2D_EntityState_Intro::Update() {
 void Def2D_EntityState_Intro::End() {
     Land(m_targetPos.y);
     ShowFigure(*m_entity, true);
-    EffectMgr::Instance()->Play(isMonster() ? "Fx/Etc/summon_dust2" : "Fx/Etc/summon_dust", m_entity->Object(),
-                                1, false);
+    EffectMgr::Instance()->Play(isMonster() ? "Fx/Etc/summon_dust2" : "Fx/Etc/summon_dust",
+                                m_entity->Object(), 1, false);
     if (!m_lane) return;
     m_lane->m_camController->Shake(kLandingShake);
     if (isMonster()) return m_lane->ShowMap(true);

@@ -6,8 +6,9 @@ class Def2D_SceneLogic;
 class Effect;
 enum class eSKILL_TARGET;
 
-// The states of a creature on the lane. It goes round idle, move, atk_ready, atk and atk_end by itself; a stun
-// or a knock-back interrupts any of them. Appearing, knock-back and death go on while the lane is paused.
+// The states of a creature on the lane. It goes round idle, move, atk_ready, atk and atk_end by itself; a
+// stun or a knock-back interrupts any of them. Appearing, knock-back and death go on while the lane is
+// paused.
 
 bool IsEliteOrBoss(const Entity& entity);
 /// Shows or hides a creature together with its bar.
@@ -83,7 +84,8 @@ private:
 /// Flies back by the distance of its knock-back buff, or all the way to its own end without one.
 class Def2D_EntityState_NockBack : public Def2D_EntityState {
 public:
-    explicit Def2D_EntityState_NockBack(Entity* entity) : Def2D_EntityState(entity, eENTITY_STATE::nuckback) {}
+    explicit Def2D_EntityState_NockBack(Entity* entity)
+        : Def2D_EntityState(entity, eENTITY_STATE::nuckback) {}
     void Enter(const Msg& msg) override;
     void Update() override;
     void End() override;

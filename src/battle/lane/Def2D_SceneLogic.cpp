@@ -99,7 +99,8 @@ Def2D_SceneLogic* Def2D_SceneLogic::instance() {
 
 void Def2D_SceneLogic::Widgets(Binder& bind) {
     bind("CameraRig", m_camController)("opening", startAnimator)("userEnd", m_trUser)("enemyEnd", m_trEnemy);
-    bind("player", playerGroup)("map", map)("dark", m_dark)("stageIdx", stageIdx);
+    bind("player", playerGroup)("map", map)("dark", m_dark)("stageIdx", stageIdx)("figureScale",
+                                                                                  m_figureScale);
     bind.Handler("MoveCamera_Left", [this] { MoveCamera_Left(); });
     bind.Handler("MoveCamera_Right", [this] { MoveCamera_Right(); });
     bind.Handler("AppearMyTower_Init", [this] { AppearMyTower_Init(); });
@@ -121,12 +122,14 @@ void Def2D_SceneLogic::OnCreate() {
 void Def2D_SceneLogic::Init() {
     Manager& manager = *Manager::Instance();
     m_isInit = false;
+    m_isPause = true;  // nothing may be summoned before the ready state has reset the lane
     startAnimator->Stop();
     if (!manager.getStageRecord()) manager.SetStageRecord(stageIdx);
     const StageRecord* stage = manager.getStageRecord();
     if (!CanPlay(stage)) return manager.OpenLobbyScene();
 
     m_creatures = EntityMgr::Instance();
+    m_creatures->Object()->SetLocalScale(m_figureScale);
     InitMap(*stage);
     if (!stage->bgm.empty()) SoundMgr::Instance()->PlayBgm(stage->bgm);
     if (UIDefPlayScene* hud = UIDefPlayScene::Instance()) hud->Init();
@@ -199,7 +202,8 @@ void Def2D_SceneLogic::AddBuff(const SkillRef& skill) {
 }
 
 const DefBuff* Def2D_SceneLogic::getBuff(eTAMER_SKILL_TYPE type) const {
-    auto found = std::ranges::find_if(m_buffList, [type](const DefBuff& buff) { return buff.CheckType(type); });
+    auto found =
+        std::ranges::find_if(m_buffList, [type](const DefBuff& buff) { return buff.CheckType(type); });
     return found == m_buffList.end() ? nullptr : &*found;
 }
 
@@ -231,11 +235,12 @@ void Def2D_SceneLogic::MoveCamera(Vec3 pos, float seconds) {
         m_camController->SetTargetMove(camera->OrthographicSize(), pos, seconds);
 }
 
-void Def2D_SceneLogic::ShowTower(eTEAM team, const std::string& clip, bool isLoop) {
+void Def2D_SceneLogic::ShowTower(eTEAM team, bool isStanding) {
     Entity* tower = getSpawn()->GetSide(team).getTower();
     if (!tower) return;
-    ShowFigure(*tower, true);
-    tower->PlayAni(clip, isLoop);
+    tower->getAni()->SetActive(true);
+    tower->getPanel()->m_isShowHp = isStanding;
+    tower->PlayAni(isStanding ? "idle" : "init", isStanding);
 }
 
 void Def2D_SceneLogic::OpenReadyDlg() {

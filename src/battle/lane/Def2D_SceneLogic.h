@@ -62,7 +62,8 @@ public:
 
     /// Summons an owned creature in the form of `record`, or in its own for null. An evolved summon drops
     /// into the middle of the view.
-    void CreatePlayer(const std::shared_ptr<EntitySaveData>& saveData, const EntityRecord* record, bool isEvol);
+    void CreatePlayer(const std::shared_ptr<EntitySaveData>& saveData, const EntityRecord* record,
+                      bool isEvol);
 
     // Tamer skills.
     /// Does nothing while a buff of the same kind runs.
@@ -75,10 +76,10 @@ public:
     void PlayOpening();
     void MoveCamera_Left();
     void MoveCamera_Right();
-    void AppearMyTower_Init() { ShowTower(eTEAM::user, "init", false); }
-    void ApperaMyTower_Idle() { ShowTower(eTEAM::user, "idle", true); }
-    void AppearEnemyTower_Init() { ShowTower(eTEAM::monster, "init", false); }
-    void AppearEnemyTower_Idle() { ShowTower(eTEAM::monster, "idle", true); }
+    void AppearMyTower_Init() { ShowTower(eTEAM::user, false); }
+    void ApperaMyTower_Idle() { ShowTower(eTEAM::user, true); }
+    void AppearEnemyTower_Init() { ShowTower(eTEAM::monster, false); }
+    void AppearEnemyTower_Idle() { ShowTower(eTEAM::monster, true); }
     void OpenReadyDlg();
     void End();
 
@@ -94,9 +95,10 @@ private:
     void InitMap(const StageRecord& stage);
     void InitTeamBuffs(const StageRecord& stage);
     void MoveCamera(Vec3 pos, float seconds);
-    void ShowTower(eTEAM team, const std::string& clip, bool isLoop);
+    void ShowTower(eTEAM team, bool isStanding);
 
     Ref<SceneObject> m_dark;  ///< takes the place of the map
+    float m_figureScale = 1;  ///< of all creatures and towers, so that a crowd fits on the lane
     Ref<Def2D_SpawnLogic> m_spawnLogic;
     Ref<EntityMgr> m_creatures;  ///< goes when the scene begins to change, a moment before this logic
     const std::unique_ptr<TeamBuffData> m_userBuff;

@@ -45,8 +45,8 @@ private:
     EntityList m_userList;
 };
 
-/// Creates everything that stands on the lane, runs the enemy's timetable in real seconds, and turns the first
-/// tower that falls into the battle's result.
+/// Creates everything that stands on the lane, runs the enemy's timetable in real seconds, and turns the
+/// first tower that falls into the battle's result.
 class Def2D_SpawnLogic : public SpawnLogic {
 public:
     /// Only a stage's first wave is played. Returns null if it has none.

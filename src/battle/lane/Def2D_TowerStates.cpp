@@ -31,7 +31,8 @@ std::unique_ptr<EntityFsm> Def2D_TowerCreate_Battle::CreateFsm(Entity* entity) c
 
 void Def2D_TowerState_Idle::Enter(const Msg&) {
     m_entity->PlayAni("idle", true);
-    if (const DefWaveRecord* wave = m_lane && isMonster() ? m_lane->getSpawn()->getDefWaveRecord() : nullptr) {
+    if (const DefWaveRecord* wave =
+            m_lane && isMonster() ? m_lane->getSpawn()->getDefWaveRecord() : nullptr) {
         m_bossIdx = wave->m_bossIdx;
         m_value = wave->m_value;
     }
@@ -80,12 +81,12 @@ void Def2D_EntityState_TowerDeath::ClearLane() {
 void Def2D_EntityState_TowerDeath::QueueFall() {
     const Vec3 pos = m_entity->getPos();
     if (const Camera* camera = Camera::Main())
-        m_command.Add(std::make_shared<Command_CamTargetMove_Def>(Vec3(pos.x, 0, pos.z),
-                                                                  camera->OrthographicSize(), kCameraSeconds,
-                                                                  kSecondsBeforeFall, 0, [this] { PlayAni(); }));
+        m_command.Add(std::make_shared<Command_CamTargetMove_Def>(
+            Vec3(pos.x, 0, pos.z), camera->OrthographicSize(), kCameraSeconds, kSecondsBeforeFall, 0,
+            [this] { PlayAni(); }));
     for (int i = 0; i < kShakes; ++i)
-        m_command.Add(
-            std::make_shared<Command_CamShake>(kShakeSeconds, Vec3(i % 2 ? -kShakePower : kShakePower, 0, 0)));
+        m_command.Add(std::make_shared<Command_CamShake>(kShakeSeconds,
+                                                         Vec3(i % 2 ? -kShakePower : kShakePower, 0, 0)));
     m_command.Add(std::make_shared<Command_TimeCheck>(kSecondsAfterFall));
 }
 

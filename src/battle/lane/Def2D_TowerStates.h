@@ -8,7 +8,8 @@ public:
     std::unique_ptr<EntityFsm> CreateFsm(Entity* entity) const override;
 };
 
-/// Stands until its health is gone. The enemy's tower first calls the wave's boss, and can't fall before that.
+/// Stands until its health is gone. The enemy's tower first calls the wave's boss, and can't fall before
+/// that.
 class Def2D_TowerState_Idle : public Def2D_EntityState {
 public:
     explicit Def2D_TowerState_Idle(Entity* entity) : Def2D_EntityState(entity, eENTITY_STATE::idle) {}

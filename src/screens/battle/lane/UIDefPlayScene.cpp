@@ -34,8 +34,9 @@ void UIDefPlayScene::Widgets(Binder& bind) {
 
 void UIDefPlayScene::OnCreate() {
     UIPlayScene::OnCreate();
-    m_entitySlotList = std::make_unique<UISlotList<UIEntityDefSlot>>(
-        nullptr, attchEntity, "UI/Slot/UIEntitySlot_Def", [this](UIEntityDefSlot* slot) { OnClickSlot(slot); });
+    m_entitySlotList =
+        std::make_unique<UISlotList<UIEntityDefSlot>>(nullptr, attchEntity, "UI/Slot/UIEntitySlot_Def",
+                                                      [this](UIEntityDefSlot* slot) { OnClickSlot(slot); });
 }
 
 void UIDefPlayScene::Init() {

@@ -34,7 +34,8 @@ void Pay(int32_t mp) {
 /// Returns the record itself if its species has no form of that grade.
 const EntityRecord* FormOf(const EntityRecord& record, int32_t grade) {
     const EntityTable& table = *TableMgr::Instance()->entityTable;
-    const EntityRecord* form = record.zibbetidx ? table.GetRecord_evolution(record.zibbetidx, grade) : nullptr;
+    const EntityRecord* form =
+        record.zibbetidx ? table.GetRecord_evolution(record.zibbetidx, grade) : nullptr;
     return form && form->evolutionGrade == grade ? form : &record;
 }
 }  // namespace

@@ -29,7 +29,7 @@ BattleReport BattleReport::Current() {
         report.enemy = turn->enemyGroup->battleDmg;
     } else if (const auto* lane = Def2D_SceneLogic::instance()) {
         report.isClear = lane->isClear;
-        Log::Missing("Def2D_SceneLogic::playerGroup");  // report.player is its battleDmg
+        report.player = lane->playerGroup->battleDmg;
     }
     return report;
 }
