@@ -315,7 +315,6 @@ TEST_F(LaneRulesTest, AStageBuffCountsUnlessItIsForSelf) {
 }
 
 TEST_F(LaneRulesTest, AFamilyInTheTeamStrengthensEverySummon) {
-    Edit(tables().buffTable->GetRecord(201)).dataList.at(0).target = eBUFF_TARGET::team;
     Start();
     const float alone = Summon(0, kBoldo)->getData()->GetStat(eSTAT::atk);
     SampleBattle::SetTeam({{kGlim, 1}, {kHummo, 2}});
