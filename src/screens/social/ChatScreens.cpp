@@ -1,30 +1,30 @@
 #include "screens/social/ChatScreens.h"
 
-#include "core/GameText.h"
-#include "core/Manager.h"
-#include "engine/core/Log.h"
 #include "screens/lobby/UILobbyScene.h"
-#include "ui/base/UIPopup.h"
+#include "screens/social/chat/UIChatDlg.h"
+#include "screens/social/chat/UIChatMain.h"
+#include "screens/social/guild/GuildMessages.h"
 
 namespace {
 constexpr int32_t kTextGuildGone = 1021045;
-
-void OpenHome() {
-    if (UILobbyScene* lobby = UILobbyScene::Instance()) lobby->OpenTabDlg(UILobbyScene::kTabHome, true);
-}
 }  // namespace
 
-void ChatScreens::AddChat(const std::shared_ptr<ChatData>&) {
-    Log::Missing("UIChatDlg::AddChat");
+void ChatScreens::AddChat(const std::shared_ptr<ChatData>& line) {
+    if (UIChatDlg* window = UIChatDlg::GetOpen()) window->AddChat(line);
 }
 
-void ChatScreens::ShowGuildHistory(const SaveList<ChatData>&) {
-    Log::Missing(
-        "UIChatDlg::ResetData, UIChatMain::ClearGuildChat, UIChatDlg::AddChat, UIChatMain::ResetScroll");
+void ChatScreens::ShowGuildHistory(const SaveList<ChatData>& lines) {
+    UIChatDlg* window = UIChatDlg::GetOpen();
+    if (!window) return;
+    window->ResetData();
+    UIChatMain& chat = window->getChatMain();
+    chat.ClearGuildChat();
+    for (const std::shared_ptr<ChatData>& line : lines) window->AddChat(line);
+    chat.ResetScroll(chat.getGuildScroll());
 }
 
 void ChatScreens::NotifyGuildGone() {
-    Log::Missing("UIChatDlg::Close");
-    const auto* lobby = Manager::Instance()->GetUI<UILobbyScene>();
-    if (lobby && lobby->popup) lobby->popup->OpenMsg_Ok(GetText(kTextGuildGone), OpenHome);
+    if (UIChatDlg* window = UIChatDlg::GetOpen()) window->Close();
+    const UILobbyScene* lobby = UILobbyScene::Instance();
+    if (lobby && lobby->popup) GuildMessages::TellAndGoHome(kTextGuildGone);
 }

@@ -1,0 +1,51 @@
+#include "screens/social/ladder/Ladders.h"
+
+#include "core/GameText.h"
+#include "core/Util.h"
+#include "state/social/PvpCharInfo.h"
+#include "state/social/SaveData_Pvp.h"
+#include "state/stage/SaveData_Stage.h"
+#include "tables/TableMgr.h"
+#include "tables/social/PVPRankTable.h"
+#include "tables/stage/StageTable.h"
+
+namespace {
+constexpr int32_t kTextPoints = 310;
+constexpr int32_t kTextUnranked = 367;
+constexpr int32_t kTextEntriesLeft = 1272;
+constexpr int kRevealedCreatures = 3;
+}  // namespace
+
+const StageRecord* Ladders::GetStage(ePVP_TYPE type) {
+    const eSTAGE_TYPE stageType = SaveData_Pvp::GetStageType_PvpType(type);
+    const StageType* stages = TableMgr::Instance()->stageTable->GetStageType(stageType);
+    return stages ? stages->GetLastRecord(stageType, 1) : nullptr;
+}
+
+int32_t Ladders::EntriesLeft(const StageRecord& stage) {
+    const int32_t plays = std::max(0, SaveData_Stage::Instance()->GetPlayCnt(stage.stageType));
+    return std::max(0, stage.GetModValue(eStageMod::count) - plays);
+}
+
+std::string Ladders::EntriesLeftText(const StageRecord& stage) {
+    return Format(GetText(kTextEntriesLeft), EntriesLeft(stage));
+}
+
+std::string Ladders::PointsText(int64_t points) {
+    return Format(GetText(kTextPoints), Util::GetGoldText_T1(points));
+}
+
+std::string Ladders::RankText(int32_t rank) {
+    return rank > 0 ? Format(GetText(kTextRank), rank) : GetText(kTextUnranked);
+}
+
+std::string Ladders::TierName(const PVPRankRecord& tier) {
+    return PVPRankTable::IsRankerRecord(&tier) ? Format(tier.getDest(), tier.rank) : tier.getDest();
+}
+
+void Ladders::ShowOpponent(UISlotList<UIEntitySlot>& cells, const PvpCharInfo& opponent) {
+    const std::vector<PvpZibbetInfo>& team = opponent.zibbetInfoList;
+    cells.FillCount(kTeamCells, [&](UIEntitySlot& cell, int i) {
+        i < kRevealedCreatures && i < std::ssize(team) ? cell.Open(team[i]) : cell.OpenEmpty();
+    });
+}

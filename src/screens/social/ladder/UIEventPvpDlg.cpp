@@ -1,0 +1,108 @@
+#include "screens/social/ladder/UIEventPvpDlg.h"
+
+#include "engine/app/App.h"
+#include "net/channel/Server.h"
+#include "net/requests/LadderRequests.h"
+#include "screens/social/ladder/UIEventPvpRewardDlg.h"
+#include "tables/social/EventPvpTable.h"
+#include "ui/Screen.h"
+
+namespace {
+constexpr int32_t kTextCupOver = 421;
+constexpr int32_t kTextCupStartsOn = 422;
+constexpr int32_t kTextPrizeClaimed = 425;
+constexpr int32_t kTextClaimBy = 427;
+constexpr int32_t kTextOpensOn = 604;
+
+const Registered<UIEventPvpDlg> registered;
+const Registered<UIEventPvpSlot> registeredSlot;
+
+std::string WithDate(int32_t textId, DateTime date) {
+    return Format(GetText(textId), date.Text());
+}
+}  // namespace
+
+// UIEventPvpDlg
+
+void UIEventPvpDlg::Widgets(Binder& bind) {
+    UIPvpDlg::Widgets(bind);
+    bind("PvpRewardCheck", PvpRewardCheck);
+}
+
+void UIEventPvpDlg::OnCreate() {
+    UIPvpDlg::OnCreate();
+    SetBtn(PvpRewardCheck, [this] { OnClick_PvpRewardList(); });
+}
+
+void UIEventPvpDlg::Open(const EventPvpRecord* record) {
+    if (!record) return;
+    m_eventPvpRecord = record;
+    Open();
+}
+
+void UIEventPvpDlg::OpenSample() {
+    Open(TableMgr::Instance()->eventPvpTable->GetEnableEventPvp());
+}
+
+void UIEventPvpDlg::UpdateLogic() {
+    if (!m_eventPvpRecord) return;
+    const SystemTimeRecord& battles = m_eventPvpRecord->start_SystemTime;
+    if (Server::Instance()->getNowTime() < battles.getStartDateTime())
+        SetText(textResetTime, WithDate(kTextOpensOn, battles.getStartDateTime()));
+    else if (IsPvpEndTime(Server::Instance()->getNowTime(), false))
+        SetText(textResetTime, WithDate(kTextClaimBy, m_eventPvpRecord->enable_SystemTime.getEndDateTime()));
+    else
+        SetText(textResetTime, battles.GetRemainTimesString());
+}
+
+bool UIEventPvpDlg::IsPvpEndTime(DateTime now, bool isDlgOpen) {
+    if (!m_eventPvpRecord) return true;
+    const SystemTimeRecord& battles = m_eventPvpRecord->start_SystemTime;
+    const bool isOver = now >= battles.getEndDateTime();
+    if (!isOver && battles.IsEnableSystemTime(now.ticks)) return false;
+    if (isDlgOpen)
+        UIPopup::Instance()->OpenMsg_Ok(isOver ? GetText(kTextCupOver)
+                                               : WithDate(kTextCupStartsOn, battles.getStartDateTime()));
+    return true;
+}
+
+void UIEventPvpDlg::OnClick_PvpRewardList() {
+    if (!m_eventPvpRecord) return;
+    if (m_eventPvpRecord->rewardType == UIEventPvpRewardDlg::kGameItems) {
+        if (auto* prize = UIPopup::Instance()->GetDlg<UIEventPvpRewardDlg>(UIEventPvpRewardDlg::kPath))
+            prize->Open(m_eventPvpRecord);
+    } else if (m_eventPvpRecord->rewardType == UIEventPvpRewardDlg::kRealPrize) {
+        if (m_eventPvpRecord->urlAddress.empty()) return Log::Error("URL == null");
+        App::OpenUrl(m_eventPvpRecord->urlAddress);  // It opens only http and https.
+    }
+}
+
+void UIEventPvpDlg::OnClick_PvpReward() {
+    if (!m_eventPvpRecord || !getInfo().IsRecive) return;
+    if (m_eventPvpRecord->rewardType != UIEventPvpRewardDlg::kRealPrize) return UIPvpDlg::OnClick_PvpReward();
+    if (auto* input = UIPopup::Instance()->GetDlg<UIInputDlg>(UIInputDlg::kPath))
+        input->Open(Guard([this](const std::string& email) { OnClick_EventPvpReward(email); }));
+}
+
+void UIEventPvpDlg::OnClick_EventPvpReward(const std::string& email) {
+    Send(PacketData_PvpReward{pvpType, email}, &UIEventPvpDlg::OnResult_EventPvpReward);
+}
+
+void UIEventPvpDlg::OnResult_EventPvpReward(eRESULT result) {
+    if (result != eRESULT::succ) return;
+    UIPopup::Instance()->OpenMsg_Ok(GetText(kTextPrizeClaimed));
+    getInfo().IsRecive = false;
+    ResetData();
+}
+
+// UIEventPvpSlot
+
+void UIEventPvpSlot::Open(const EventPvpRecord* record) {
+    UISlot::Open();
+    m_record = record;
+    SetIcon(icon, record ? record->icon : "");
+}
+
+void UIEventPvpSlot::OpenSample() {
+    Open(TableMgr::Instance()->eventPvpTable->GetEnableEventPvp());
+}
