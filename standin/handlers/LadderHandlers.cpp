@@ -119,7 +119,9 @@ Answer ArenaRanks(Call& call, const C2S_PvPRank& request) {
         return CreatePvPRankDirect(call.out, RankOf(ranking, line.csn), line.name.c_str(), line.score,
                                    line.tamer);
     });
-    return CreateS2C_PvPRank(call.out, rows, RankOf(ranking, call.me.csn));
+    // The client keeps one rank of its own, so both pages tell that of the running season.
+    return CreateS2C_PvPRank(call.out, rows,
+                             RankOf(ArenaRanking(call, call.me, request.PvPType()), call.me.csn));
 }
 
 Answer History(Call& call, const C2S_PvPHistory& request) {

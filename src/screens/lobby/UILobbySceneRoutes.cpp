@@ -7,6 +7,8 @@
 #include "screens/stage/adventure/UIAdventureDlg.h"
 #include "screens/stage/adventure/UIDefAdventureDlg.h"
 #include "screens/stage/ready/UIStageReadyDlg_Renew.h"
+#include "screens/social/chat/UIChatDlg.h"
+#include "screens/social/ladder/UIEventPvpDlg.h"
 #include "startup/platform/PlatformSdk.h"
 #include "state/account/SaveData_User.h"
 #include "state/shop/SaveData_Gacha.h"
@@ -139,7 +141,7 @@ void UILobbyScene::OnResult_Gacha(eRESULT) {
 }
 
 void UILobbyScene::OpenChatDlg() {
-    Log::Missing("UIChatDlg");  // popup->OpenDlg("UI/Dlg/UIChatDlg")
+    popup->OpenDlg(UIChatDlg::kPath);
 }
 
 void UILobbyScene::OpenPublicChat() {
@@ -235,9 +237,8 @@ UIDialog* UILobbyScene::OpenOldItemShop(eSHOP_TAB tab, eSHOP_TAB_SUB subTab) {
     return subTab == eSHOP_TAB_SUB::none ? OpenDlg<UIItemShopDlg>(tab) : OpenDlg<UIItemShopDlg>(tab, subTab);
 }
 
-UIDialog* UILobbyScene::OpenEventArena(const EventPvpRecord*) {
-    Log::Missing("UIEventPvpDlg");  // OpenDlg<UIEventPvpDlg>(record)
-    return nullptr;
+UIDialog* UILobbyScene::OpenEventArena(const EventPvpRecord* record) {
+    return OpenDlg<UIEventPvpDlg>(record);
 }
 
 UIDialog* UILobbyScene::OpenStageReadyDlg(const StageRecord* stage) {
