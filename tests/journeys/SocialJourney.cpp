@@ -27,6 +27,9 @@ protected:
     }
     void ReturnBy(const std::string& button) {
         Press(button);
+        ArriveInLobby();
+    }
+    void ArriveInLobby() {
         WaitForScene("LobbyScene");
         Pass(1);
         Settle();
@@ -61,7 +64,7 @@ TEST_F(SocialJourney, APlayerJoinsAGuildChatsAndRaidsForItsReward) {
     Press("btnRaid");
     Press("btnMatching");
     Fight();
-    ReturnBy("btnEnter");
+    ArriveInLobby();  // The raid's result leaves by itself.
     WaitFor<UIGuildRaidDlg>();
     See(Format(GetText(kTextEntriesLeft), 2));
     EXPECT_GT(account().raidScore, 0);
