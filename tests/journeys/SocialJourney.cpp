@@ -7,7 +7,8 @@
 #include "state/device/SaveData_Option.h"
 
 namespace {
-constexpr int32_t kTextWinsAndLosses = 308, kTextPoints = 310, kTextSeasonReward = 412, kTextFirstReward = 449;
+constexpr int32_t kTextWinsAndLosses = 308, kTextPoints = 310, kTextSeasonReward = 412,
+                  kTextFirstReward = 449;
 constexpr int32_t kTextEntriesLeft = 1272, kTextRaidReward = 1342, kTextAskJoin = 1350;
 }  // namespace
 
@@ -17,12 +18,16 @@ protected:
     void Fight() {
         SaveData_Option::Instance()->isAuto = true;
         Press("BtnStart");
-        WaitUntil("the first action", [] {
-            const Turn2D_SceneLogic* battle = Turn2D_SceneLogic::instance();
-            return battle && battle->getFsm()->curState == ePLAY_STATE::play;
-        }, 30);
+        WaitUntil(
+            "the first action",
+            [] {
+                const Turn2D_SceneLogic* battle = Turn2D_SceneLogic::instance();
+                return battle && battle->getFsm()->curState == ePLAY_STATE::play;
+            },
+            30);
         Pass(8);
-        if (Turn2D_SceneLogic* battle = Turn2D_SceneLogic::instance(); battle->getFsm()->curState == ePLAY_STATE::play)
+        if (Turn2D_SceneLogic* battle = Turn2D_SceneLogic::instance();
+            battle->getFsm()->curState == ePLAY_STATE::play)
             battle->EndBattle(true);
     }
     void ReturnBy(const std::string& button) {
@@ -59,6 +64,8 @@ TEST_F(SocialJourney, APlayerJoinsAGuildChatsAndRaidsForItsReward) {
     Pass(3);
     Press("UIChatDlg/btnClose");
 
+    Press("UIGuildMainDlg/btnShop");
+    Press("UIEventShopDlg/btnClose");
     Press("btnRank");
     Press("UIGuildRankDlg/btnClose");
     Press("btnRaid");

@@ -15,8 +15,8 @@ std::string Name(std::string_view name);
 bool IsMe(const std::string& name);
 
 /// The path of a tamer's picture. It is empty, with a line in the log, if the table has no such tamer.
-std::string TamerIcon(int32_t tamerId, const char* caller = "UIPvpRankSlot::",
-                      eICON_TYPE type = eICON_TYPE::icon);
+std::string TamerIcon(int32_t tamerId,
+                      const char* caller = "UIPvpRankSlot::", eICON_TYPE type = eICON_TYPE::icon);
 /// The same with the first tamer in place of a missing one.
 std::string TamerIconOrFirst(int32_t tamerId, const char* caller);
 }  // namespace OtherPlayers

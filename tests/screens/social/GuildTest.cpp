@@ -41,14 +41,18 @@ protected:
     static std::string Offers() {
         std::string offers;
         for (size_t i = 0; i < Count("UIGuildMemberSlot"); ++i) {
-            for (auto [button, letter] : {std::pair{"btnKickOut", 'k'}, {"btnGradeUp", 'u'},
-                                          {"btnGradeDown", 'd'}, {"btnSetMaster", 'm'}})
+            for (auto [button, letter] : {std::pair{"btnKickOut", 'k'},
+                                          {"btnGradeUp", 'u'},
+                                          {"btnGradeDown", 'd'},
+                                          {"btnSetMaster", 'm'}})
                 if (IsShown(Format("UIGuildMemberDlg/list/#{0}/{1}", i, button))) offers += letter;
             offers += '|';
         }
         return offers;
     }
-    static std::string Typed(const std::string& field) { return FindAll(field)[0]->Get<InputField>()->GetText(); }
+    static std::string Typed(const std::string& field) {
+        return FindAll(field)[0]->Get<InputField>()->GetText();
+    }
 };
 
 class ChatTest : public GuildTest {
@@ -105,7 +109,8 @@ TEST_F(GuildTest, TheSearchTurnsPagesAndTheRefreshCoolsDown) {
 TEST_F(GuildTest, EachOutcomeOfJoiningHasOneMessage) {
     LeaveGuild();
     OpenGuild();
-    for (auto [code, text] : {std::pair{Code::eMaxLimit, kTextGuildFull}, {Code::eNotFind, kTextJoinFailed}}) {
+    for (auto [code, text] :
+         {std::pair{Code::eMaxLimit, kTextGuildFull}, {Code::eNotFind, kTextJoinFailed}}) {
         Refuse(Id::eC2S_GuildJoin, code);
         Press("UIGuildSelectDlg/list/#0/btnJoin");
         Confirm(kTextAskJoin);
@@ -135,8 +140,10 @@ TEST_F(GuildTest, AGuildIsFoundedUnderASoundNameAndDissolvedByItsOnlyMember) {
     LeaveGuild();
     OpenGuild();
     Press("btnCreate");
-    for (auto [name, text] : {std::pair{"달", kTextTooShort}, {"Two words", kTextBadWords},
-                              {"MyAdmin", kTextBadWords}, {"Lanterns", kTextNameTaken}}) {
+    for (auto [name, text] : {std::pair{"달", kTextTooShort},
+                              {"Two words", kTextBadWords},
+                              {"MyAdmin", kTextBadWords},
+                              {"Lanterns", kTextNameTaken}}) {
         Type("inputName", name);
         Press("UIGuildCreateDlg/btnCreate");
         See(text);

@@ -37,7 +37,8 @@ protected:
 }  // namespace
 
 TEST_F(LadderTest, TheArenasSwitchHidesTheEventAndAGreyButtonStillSaysWhy) {
-    ChangeTables([](TableMgr& tables) { const_cast<EtcRecord*>(tables.etcTable->GetRecord(kEtcPvpOn))->etcData = 0; });
+    ChangeTables(
+        [](TableMgr& tables) { const_cast<EtcRecord*>(tables.etcTable->GetRecord(kEtcPvpOn))->etcData = 0; });
     OpenMode("btnPvp");
     Confirm(kTextNotReady);
     EXPECT_TRUE(Shown<UIPvpSelectDlg>());

@@ -32,7 +32,8 @@ int32_t GuildSerial() {
 
 /// The number in the path of the selected tamer's icon; 1 if it has none that fits a byte.
 uint8_t GetOwnProfile() {
-    const TamerRecord* tamer = TableMgr::Instance()->tamerTable->GetRecord(SaveData_Tamer::Instance()->select);
+    const TamerRecord* tamer =
+        TableMgr::Instance()->tamerTable->GetRecord(SaveData_Tamer::Instance()->select);
     std::string digits = tamer ? tamer->GetTamerIcon(eICON_TYPE::icon) : "";
     std::erase_if(digits, [](char c) { return c < '0' || c > '9'; });
     uint8_t profile = 1;

@@ -21,7 +21,8 @@ const Registered<UIChatSlot> registered;
 const Registered<UIChatChannerSlot> registeredChannel;
 
 std::string BreakLine(std::string text) {
-    if (Unicode::Length(text) > kLongestUnbroken) text.insert(Unicode::Cut(text, kFirstLineLength).size(), "\n");
+    if (Unicode::Length(text) > kLongestUnbroken)
+        text.insert(Unicode::Cut(text, kFirstLineLength).size(), "\n");
     return text;
 }
 
@@ -72,11 +73,13 @@ void UIChatSlot::Show(const std::string& nick, uint8_t profile, const std::strin
     SetIcon(side.picture, GetPortrait(profile));
     SetText(side.name, OtherPlayers::Name(nick));
 
-    const ChatMacroRecord* macro = TableMgr::Instance()->chatMacroTable->GetRecord(eCHAT_MACRO_TYPE::icon, text);
+    const ChatMacroRecord* macro =
+        TableMgr::Instance()->chatMacroTable->GetRecord(eCHAT_MACRO_TYPE::icon, text);
     SetImgActive(side.emoticon->Object()->Parent(), macro);
     SetImgActive(side.bubble, !macro);
     if (macro) side.emoticon->Play(macro->path, false);
-    const float height = macro ? side.emoticon->Object()->Parent()->GetRect()->Height() : ShowText(side, text);
+    const float height =
+        macro ? side.emoticon->Object()->Parent()->GetRect()->Height() : ShowText(side, text);
     getRectTr()->SetSize({getRectTr()->Width(), kNameHeight + height});
 }
 

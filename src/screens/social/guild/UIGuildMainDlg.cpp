@@ -2,6 +2,7 @@
 
 #include "net/chat/SocketMgr.h"
 #include "net/requests/GuildRequests.h"
+#include "screens/shop/store/UIEventShopDlg.h"
 #include "screens/social/FindOpenDlg.h"
 #include "screens/social/OtherPlayers.h"
 #include "screens/social/guild/GuildMessages.h"
@@ -23,6 +24,7 @@ constexpr int32_t kTextNoticeFailed = 1319;
 constexpr int32_t kTextGuildFailed = 1327;
 constexpr int32_t kTextOpensAtGuildLevel = 1337;
 constexpr int32_t kTextSave = 40439;
+constexpr int kGuildShopTab = 4;
 constexpr size_t kLongestNotice = 200;
 
 const Registered<UIGuildMainDlg> registered;
@@ -84,7 +86,8 @@ void UIGuildMainDlg::OnCreate() {
 void UIGuildMainDlg::Open() {
     UILobbyDlg::Open();
     // A player who has just joined comes from the list, which would show between two of the guild's screens.
-    if (auto* guilds = FindOpenDlg<UIGuildSelectDlg>(*UILobbyScene::Instance()->getDlgPool())) guilds->Close();
+    if (auto* guilds = FindOpenDlg<UIGuildSelectDlg>(*UILobbyScene::Instance()->getDlgPool()))
+        guilds->Close();
     SetImgActive(btnGuildChat, EtcInt(kEtcChatOn) == 1);
     SocketMgr::Instance()->Connect();
     SetNoticeEdit(false);
@@ -141,7 +144,7 @@ void UIGuildMainDlg::OnClickEditNotice() {
 }
 
 void UIGuildMainDlg::OnClickGuildShop() {
-    if (IsUnlocked(GuildContentType::Shop)) Log::Missing("UIEventShopDlg");  // LeaveFor<UIEventShopDlg>(4)
+    if (IsUnlocked(GuildContentType::Shop)) LeaveFor<UIEventShopDlg>(kGuildShopTab);
 }
 
 void UIGuildMainDlg::OnClickGuildBattle() {

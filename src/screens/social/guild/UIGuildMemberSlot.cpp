@@ -114,9 +114,10 @@ void UIGuildMemberSlot::Decide(int32_t question, Request request, Callback callb
 }
 
 void UIGuildMemberSlot::Answer(int32_t question, bool accepts) {
-    Decide(question,
-           PacketData_GuildJoinCheck{m_applicant->m_csn, accepts, m_applicant->m_name, m_applicant->m_tamerId},
-           &UIGuildMemberSlot::OnResult);
+    Decide(
+        question,
+        PacketData_GuildJoinCheck{m_applicant->m_csn, accepts, m_applicant->m_name, m_applicant->m_tamerId},
+        &UIGuildMemberSlot::OnResult);
 }
 
 void UIGuildMemberSlot::ChangeGrade(int32_t question, GUserGrade grade) {

@@ -30,7 +30,8 @@ const Registered<UIGuildRaidSlot> registeredSlot;
 
 const StageRecord* FindTodaysStage() {
     const DateTime now = Server::Instance()->getNowTime();
-    for (const StageRecord* stage : TableMgr::Instance()->stageTable->GetRecordList(eSTAGE_TYPE::guild_raid, 1))
+    for (const StageRecord* stage :
+         TableMgr::Instance()->stageTable->GetRecordList(eSTAGE_TYPE::guild_raid, 1))
         if (stage->IsCurDay(now, kResetHour)) return stage;
     return nullptr;
 }
@@ -147,7 +148,8 @@ void UIGuildRaidDlg::ResetData() {
     SaveData_Guild* guild = SaveData_Guild::Instance();
     SaveList<GuildRaidMember>& scores = guild->m_MemberRaidList;
     std::ranges::stable_sort(scores, std::greater(), &GuildRaidMember::m_score);
-    m_slotList.FillCount(std::ssize(scores), [&](UIGuildRaidSlot& row, int i) { row.Open(*scores[i], i + 1); });
+    m_slotList.FillCount(std::ssize(scores),
+                         [&](UIGuildRaidSlot& row, int i) { row.Open(*scores[i], i + 1); });
 
     int64_t total = 0;
     for (const std::shared_ptr<GuildRaidMember>& member : scores) {

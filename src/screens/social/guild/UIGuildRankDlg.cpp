@@ -53,5 +53,6 @@ void UIGuildRankDlg::Open() {
 
 void UIGuildRankDlg::ResetData() {
     const SaveList<GuildData>& guilds = SaveData_Guild::Instance()->m_rankList;
-    m_slotList.FillCount(std::ssize(guilds), [&](UIGuildRankSlot& row, int i) { row.Open(*guilds[i], i + 1); });
+    m_slotList.FillCount(std::ssize(guilds),
+                         [&](UIGuildRankSlot& row, int i) { row.Open(*guilds[i], i + 1); });
 }

@@ -40,7 +40,8 @@ void UIEventPvpRewardDlg::ResetData() {
     const bool isItems = m_record && m_record->rewardType == kGameItems;
     SetImgActive(realItemReward, isReal);
     SetImgActive(gameItemReward, isItems);
-    if (isItems) FillRewards(m_slotList, TableMgr::Instance()->rewardGroupTable->GetRecord(m_record->rewardIdx));
+    if (isItems)
+        FillRewards(m_slotList, TableMgr::Instance()->rewardGroupTable->GetRecord(m_record->rewardIdx));
     if (!isReal) return;
     SetIcon(imgReward, m_record->rewardIcon);
     SetText(textRewardDest, m_record->getRewardDest());

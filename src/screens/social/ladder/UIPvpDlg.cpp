@@ -63,7 +63,8 @@ void UIPvpDlg::Open() {
 void UIPvpDlg::UpdateLogic() {
     UILobbyDlg::UpdateLogic();
     const DateTime now = Server::Instance()->getNowTime();
-    SetText(textResetTime, IsPvpEndTime(now, false) ? "" : TimeUtil::GetOverWeekString(m_resetText, now, 0, 0));
+    SetText(textResetTime,
+            IsPvpEndTime(now, false) ? "" : TimeUtil::GetOverWeekString(m_resetText, now, 0, 0));
 }
 
 PvpDataInfo& UIPvpDlg::getInfo() const {
@@ -71,7 +72,8 @@ PvpDataInfo& UIPvpDlg::getInfo() const {
 }
 
 bool UIPvpDlg::IsPvpEndTime(DateTime now, bool isDlgOpen) {
-    const bool isClosed = now.DayOfWeek() == kSunday || (now.DayOfWeek() == kMonday && now.Hour() < kOpeningHour);
+    const bool isClosed =
+        now.DayOfWeek() == kSunday || (now.DayOfWeek() == kMonday && now.Hour() < kOpeningHour);
     if (isClosed && isDlgOpen) UIPopup::Instance()->OpenMsg_Ok(GetText(kTextCountingRanks));
     return isClosed;
 }
@@ -133,7 +135,8 @@ void UIPvpDlg::OnClickTab(int index) {
     } else if (index == kThisSeasonTab || index == kLastSeasonTab) {
         const int page = index == kThisSeasonTab ? kThisSeasonPage : kLastSeasonPage;
         if (!ladders->GetPvpRankGrop(pvpType, page)->IsNeedReset()) return OnResult_Rank(eRESULT::succ, page);
-        Send(PacketData_PvpRank{page, pvpType}, [this, page](eRESULT result) { OnResult_Rank(result, page); });
+        Send(PacketData_PvpRank{page, pvpType},
+             [this, page](eRESULT result) { OnResult_Rank(result, page); });
     }
 }
 

@@ -6,8 +6,8 @@
 
 struct PacketData_PvpReward;
 
-/// The arena: the player's standing, two pages of the ranking, and the attacks on the player's team. The event
-/// arena and the tower derive from it. The template says which ladder it shows.
+/// The arena: the player's standing, two pages of the ranking, and the attacks on the player's team. The
+/// event arena and the tower derive from it. The template says which ladder it shows.
 class UIPvpDlg : public UILobbyDlg {
 public:
     void Widgets(Binder& bind) override;

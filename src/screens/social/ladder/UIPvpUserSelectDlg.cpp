@@ -39,7 +39,8 @@ void UIPvpUserSelectSlot::Widgets(Binder& bind) {
 
 void UIPvpUserSelectSlot::OnCreate() {
     UISlot::OnCreate();
-    m_slotList = {nullptr, attachSlot, Ladders::kCreatureCell, [this](UIEntitySlot* cell) { OnClickSlot(cell); }};
+    m_slotList = {nullptr, attachSlot, Ladders::kCreatureCell,
+                  [this](UIEntitySlot* cell) { OnClickSlot(cell); }};
 }
 
 void UIPvpUserSelectSlot::Open(const std::shared_ptr<PvpCharInfo>& opponent) {
