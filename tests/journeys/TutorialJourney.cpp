@@ -23,9 +23,18 @@ constexpr int32_t kTextAskName = 1019;
 constexpr int32_t kFirstStage = 10101, kLastStep = 6;
 }  // namespace
 
-/// A player who knows nothing, and only does what the screen asks for.
+/// A player who knows nothing, and only does what the screen asks for. The screen is the narrowest, where
+/// a hint most easily covers a control.
 class TutorialJourney : public IntroFixture {
 protected:
+    TutorialJourney() : IntroFixture(Narrow()) {}
+
+    static AppOptions Narrow() {
+        AppOptions options;
+        options.width = 960;
+        return options;
+    }
+
     void StartTheProgram() {
         Manager::Instance()->OpenScene("IntroScene");
         Pass(0.5f);

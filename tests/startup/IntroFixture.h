@@ -9,7 +9,7 @@ protected:
     using Call = PlatformStandIn::eOPERATION;
     static constexpr int32_t kTextAskDownload = 1009, kTextAskRetry = 1010, kTextBackToIntro = 995109;
 
-    IntroFixture() { Use("fresh"); }
+    explicit IntroFixture(AppOptions options = {}) : PlayFixture(std::move(options)) { Use("fresh"); }
 
     /// Makes this a device on which the player has logged in and accepted the terms.
     void PlayedBefore(const std::string& provider = "guest") {
