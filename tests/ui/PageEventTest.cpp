@@ -1,8 +1,12 @@
 #include "../battle/TurnBattleFixture.h"
+#include "battle/lane/Def2D_SceneLogic.h"
 #include "core/GameText.h"
+#include "engine/core/Scene.h"
 #include "engine/data/JsonArchive.h"
 #include "engine/ui/Rect.h"
 #include "screens/battle/hud/UIQuickSlot.h"
+#include "screens/battle/lane/UIDefPlayScene.h"
+#include "screens/battle/lane/UIEntityDefSlot.h"
 #include "screens/lobby/UILobbyScene.h"
 #include "state/device/SaveData_Deck.h"
 #include "ui/cutscene/UICutSceneDlg.h"
@@ -10,7 +14,7 @@
 #include "ui/cutscene/UICutScenePageEvent.h"
 
 namespace {
-constexpr int32_t kTextBackToIntro = 995109;
+constexpr int32_t kTextBackToIntro = 995109, kLaneStage = 240101;
 }
 
 class PageEventTest : public TurnBattleFixture {
@@ -108,4 +112,32 @@ TEST_F(PageEventTest, ACopiedSkillButtonAlsoEndsThePageWithASwipe) {
     Swipe("attachBtn/UIQuickSlot", {0, 160});
     EXPECT_FALSE(dialog->isOpen());
     Until([] { return IdAt(2) == kGlimmer; });
+}
+
+TEST_F(PageEventTest, ACopiedSummonCellSummonsLikeTheRealOne) {
+    SampleBattle::SetTeam({{kGlim, 1}});
+    SampleBattle::Open(kLaneStage);
+    const Def2D_SceneLogic& lane = *WaitFor<Def2D_SceneLogic>();
+    Until([&] { return lane.getFsm()->curState == ePLAY_STATE::play; });
+    const auto summoned = [](int32_t id) {
+        return std::ranges::count_if(Scene::Root()->GetAllInTree<Entity>(false), [id](Entity* entity) {
+            return entity->getData()->getEntityRecord()->index == id;
+        });
+    };
+    const auto pointAtTheCell = [&] {
+        Play("'eventType': 'mp_full'");
+        Press("UICutScenePageEvent/btnClick");
+        EXPECT_EQ(lane.playerGroup->getMp(), lane.playerGroup->getMaxMp());
+        Play("'eventType': 'next', 'isEvent': false, 'targetPath': 'attchEntity', 'isGetChild': true, 'childIdx': 0");
+    };
+
+    pointAtTheCell();
+    PressCopy();
+    EXPECT_FALSE(dialog->isOpen());
+    Until([&] { return summoned(kGlim) == 1; }, 2);
+
+    pointAtTheCell();
+    Swipe("attachBtn/UIEntityDefSlot", {0, 160});
+    EXPECT_FALSE(dialog->isOpen());
+    Until([&] { return summoned(kGlimmer) == 1; }, 2);
 }

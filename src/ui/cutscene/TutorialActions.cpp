@@ -10,6 +10,8 @@
 #include "screens/battle/UITurnPlayScene.h"
 #include "screens/battle/fusion/UIEvolve.h"
 #include "screens/battle/hud/UIPlay_UserMp.h"
+#include "screens/battle/lane/UIDefPlayScene.h"
+#include "screens/battle/lane/UIPlay_Def2DMp.h"
 #include "screens/lobby/UILobbyScene.h"
 #include "screens/shop/draw/UIGachaSendBaseDlg.h"
 #include "screens/shop/draw/UIRenewGachaDlg.h"
@@ -77,7 +79,10 @@ bool FillTurnMp(eTEAM team) {
 }
 
 void FillLaneMp() {
-    if (Def2D_SceneLogic::instance()) Log::Missing("UIPlay_Def2DMp");
+    const Def2D_SceneLogic* battle = Def2D_SceneLogic::instance();
+    if (!battle) return;
+    battle->playerGroup->AddDefMp(battle->playerGroup->getMaxMp());
+    if (const UIDefPlayScene* hud = UIDefPlayScene::Instance()) hud->userMp->UpdateLogic();
 }
 
 void EmptyTeam(eSTAGE_TYPE type) {

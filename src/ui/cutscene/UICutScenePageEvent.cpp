@@ -1,8 +1,8 @@
 #include "ui/cutscene/UICutScenePageEvent.h"
 
-#include "battle/lane/Def2D_SceneLogic.h"
 #include "engine/core/Scene.h"
 #include "screens/battle/hud/UIQuickSlot.h"
+#include "screens/battle/lane/UIEntityDefSlot.h"
 #include "ui/Screen.h"
 #include "ui/cutscene/TutorialActions.h"
 #include "ui/cutscene/UICutSceneDlg.h"
@@ -43,7 +43,7 @@ void UICutScenePageEvent::Open(UICutScenePage* page, const CutScenePageEvent& re
     m_pageEvent = &record;
     m_resObj = m_copyObj = nullptr;
     m_resBtn = nullptr;
-    m_actionUpdate = nullptr;
+    m_copySlot = nullptr;
     if (record.targetPath.empty()) return;
 
     SceneObject* found = Scene::FindControl(record.targetPath);
@@ -97,13 +97,16 @@ void UICutScenePageEvent::SetQuickSlot() {
     if (!real || !copy) return;
     copy->Open(real->getPosIdx());
     copy->m_activeButton->onMoveUpAction = ThenNextPage(copy->m_activeButton->onMoveUpAction);
-    m_actionUpdate = [slot = Ref<UIQuickSlot>(copy)] {
-        if (slot) slot->UpdateLogic();
-    };
+    m_copySlot = copy;
 }
 
 void UICutScenePageEvent::SetDefEntitySlot() {
-    if (Def2D_SceneLogic::instance()) Log::Missing("UIEntityDefSlot");
+    auto *real = m_resObj->Get<UIEntityDefSlot>(), *copy = m_copyObj->Get<UIEntityDefSlot>();
+    if (!real || !copy) return;
+    copy->Open(real->getSaveData());
+    copy->clickSlotAction = real->clickSlotAction;
+    copy->m_activeButton->onMoveUpAction = ThenNextPage(real->m_activeButton->onMoveUpAction);
+    m_copySlot = copy;
 }
 
 std::function<void()> UICutScenePageEvent::ThenNextPage(std::function<void()> action) const {
@@ -115,7 +118,7 @@ std::function<void()> UICutScenePageEvent::ThenNextPage(std::function<void()> ac
 
 void UICutScenePageEvent::UpdateLogic() {
     PlaceCopy();
-    if (m_actionUpdate) m_actionUpdate();
+    if (m_copySlot) m_copySlot->UpdateLogic();
 }
 
 void UICutScenePageEvent::OnClick_Evnet() {

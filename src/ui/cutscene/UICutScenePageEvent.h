@@ -39,5 +39,5 @@ private:
     const CutScenePageEvent* m_pageEvent = nullptr;  ///< lives as long as the page
     Ref<SceneObject> m_resObj, m_copyObj;            ///< the real control and its copy
     Ref<Button> m_resBtn;
-    std::function<void()> m_actionUpdate;  ///< keeps a copied battle slot up to date
+    Ref<UIBase> m_copySlot;  ///< a copied battle slot, which the battle's screen does not update
 };
