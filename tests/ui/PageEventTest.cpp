@@ -128,7 +128,9 @@ TEST_F(PageEventTest, ACopiedSummonCellSummonsLikeTheRealOne) {
         Play("'eventType': 'mp_full'");
         Press("UICutScenePageEvent/btnClick");
         EXPECT_EQ(lane.playerGroup->getMp(), lane.playerGroup->getMaxMp());
-        Play("'eventType': 'next', 'isEvent': false, 'targetPath': 'attchEntity', 'isGetChild': true, 'childIdx': 0");
+        Play(
+            "'eventType': 'next', 'isEvent': false, 'targetPath': 'attchEntity', 'isGetChild': true, "
+            "'childIdx': 0");
     };
 
     pointAtTheCell();

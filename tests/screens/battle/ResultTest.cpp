@@ -1,4 +1,5 @@
 #include "../../battle/TurnBattleFixture.h"
+#include "battle/lane/Def2D_SceneLogic.h"
 #include "core/GameText.h"
 #include "core/SettingData.h"
 #include "engine/ui/Image.h"
@@ -21,7 +22,7 @@
 
 namespace {
 constexpr int32_t kTextNoHearts = 1227, kTextNewLevel = 299, kTextNewRecord = 40914, kTextPoints = 310;
-constexpr int32_t kTimeBoxStage = 10105, kEventArena = 200101;
+constexpr int32_t kTimeBoxStage = 10105, kEventArena = 200101, kLaneStage = 240101;
 }  // namespace
 
 class ResultTest : public TurnBattleFixture {
@@ -201,6 +202,34 @@ TEST_F(ResultTest, ATowerFloorShowsItsTimesAndLeadsToTheNext) {
     EXPECT_FALSE(IsShown("btnNextFloor"));
     Press("UIBattleResultDlg_Renew/btnRetry");
     WaitForNewBattle(kTower + 1);
+}
+
+TEST_F(ResultTest, ALaneResultWaitsForThePlayerAndOffersNoShortcuts) {
+    const auto endLaneBattle = [&](bool isWon) {
+        Def2D_SceneLogic& lane = *WaitFor<Def2D_SceneLogic>();
+        Until([&] { return lane.getFsm()->curState == ePLAY_STATE::play; });
+        lane.isClear = isWon;
+        UIPopup::Instance()->OpenDlg("UI/Dlg/UIResultDefDlg");
+        WaitForButton("btnEnter");
+        EXPECT_EQ(IsShown("btnNext"), isWon);
+        EXPECT_FALSE(IsShown("failedBtnParent"));
+    };
+    SampleBattle::Open(kLaneStage);
+    endLaneBattle(false);
+    Press("btnRetry");
+    WaitForClosed<UIResultDefDlg>();
+    Pass(2);
+
+    endLaneBattle(true);
+    Press("btnNext");
+    Pass(2);
+    EXPECT_EQ(Manager::Instance()->getStageRecord()->index, kLaneStage + 1);
+
+    endLaneBattle(true);
+    Press("btnEnter");
+    WaitForButton("UIBattleResultDlg_Renew/btnEnter");
+    EXPECT_FALSE(IsShown("btnBattleDamage"));
+    ExpectInStep();
 }
 
 TEST_F(ResultTest, NoNextStageFollowsTheLastOfAChapter) {
