@@ -1,6 +1,7 @@
 #include "screens/lobby/UILobbyScene.h"
 
 #include "core/SettingData.h"
+#include "screens/social/OtherPlayers.h"
 #include "startup/platform/AnalyticsBase.h"
 #include "state/creature/SaveData_Entity.h"
 #include "state/item/SaveData_Inven.h"
@@ -61,8 +62,8 @@ void UILobbyScene::QueueRankNotices() {
     auto announce = [this](int32_t text, const std::string& name) {
         if (name.empty()) return;
         popup->getCommand().Add(std::make_shared<Command_TimeCheck>(kRankNoticeWait));
-        popup->getCommand().Add(
-            std::make_shared<Command_OpenNotifyTopDlg>(Format(GetText(text), name), kRankNoticeSeconds));
+        popup->getCommand().Add(std::make_shared<Command_OpenNotifyTopDlg>(
+            Format(GetText(text), OtherPlayers::Name(name)), kRankNoticeSeconds));
     };
     announce(kTextArenaLeader, SaveData_Pvp::Instance()->userName_1);
     announce(kTextLastChampion, SaveData_Pvp::Instance()->userName_1_old);

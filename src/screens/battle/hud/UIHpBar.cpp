@@ -3,6 +3,7 @@
 #include "battle/turn/PlayTurnPosGroup.h"
 #include "battle/turn/Turn2D_SceneLogic.h"
 #include "engine/anim/Tweens.h"
+#include "screens/social/OtherPlayers.h"
 #include "state/account/SaveData_User.h"
 #include "state/creature/SaveData_Tamer.h"
 #include "state/social/PvpCharInfo.h"
@@ -62,11 +63,12 @@ bool UIHpBar::ShowOpponent(const StageRecord& stage) {
     const SaveData_Pvp& pvp = *SaveData_Pvp::Instance();
     const std::shared_ptr<CragmereMapDetail>& map = SaveData_Cragmere::Instance()->detailMap;
     if (stage.stageType == eSTAGE_TYPE::pvp && pvp.m_SelectPvPInfo)
-        return show(pvp.m_SelectPvPInfo->getTamerRecord(), pvp.m_SelectPvPInfo->charName);
+        return show(pvp.m_SelectPvPInfo->getTamerRecord(), OtherPlayers::Name(pvp.m_SelectPvPInfo->charName));
     if (stage.stageType == eSTAGE_TYPE::cragmere && map && map->m_CSN != 0)
         return show(TableMgr::Instance()->tamerTable->GetRecord(map->m_TamerID), map->m_Name);
     if (stage.stageType == eSTAGE_TYPE::tower && !pvp.charInfoList.empty())
-        return show(pvp.charInfoList.front()->getTamerRecord(), pvp.charInfoList.front()->charName);
+        return show(pvp.charInfoList.front()->getTamerRecord(),
+                    OtherPlayers::Name(pvp.charInfoList.front()->charName));
     return false;
 }
 

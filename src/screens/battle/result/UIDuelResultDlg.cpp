@@ -3,6 +3,7 @@
 #include "net/requests/IslandRequests.h"
 #include "net/requests/LadderRequests.h"
 #include "screens/battle/result/ResultSample.h"
+#include "screens/social/OtherPlayers.h"
 #include "screens/social/island/IslandNotices.h"
 #include "state/account/SaveData_User.h"
 #include "state/creature/SaveData_Tamer.h"
@@ -91,7 +92,7 @@ void UIShowTamer_Pvp::Open(ePVP_TYPE type) {
 
 void UIShowTamer_Pvp::Open(ePVP_TYPE type, const PvpCharInfo& opponent, int32_t rank) {
     m_pvpType = type;
-    Show(opponent.getTamerRecord(), opponent.charName, opponent.pvpPoint, rank);
+    Show(opponent.getTamerRecord(), OtherPlayers::Name(opponent.charName), opponent.pvpPoint, rank);
     SetWinner(!BattleReport::Current().isClear);
 }
 

@@ -1,6 +1,7 @@
 #include "screens/social/island/IslandNotices.h"
 
 #include "net/requests/IslandRequests.h"
+#include "screens/social/OtherPlayers.h"
 #include "screens/social/island/IslandLookups.h"
 #include "screens/social/island/UIStageReadyDlg_Cragmere.h"
 #include "state/creature/SaveData_Tamer.h"
@@ -47,7 +48,7 @@ void UICragmereWinDlg::ResetData() {
     SetImgActive(m_User, winner->m_csn != 0);
     if (winner->m_csn == 0) return;
     SetIcon(m_userIcon, Island::GetTamerIcon(winner->m_tamerId));
-    SetText(m_userName, winner->m_charName);
+    SetText(m_userName, OtherPlayers::Name(winner->m_charName));
     SetText(m_win, Format(GetText(kTextWins), winner->m_winCnt));
     SetText(m_zibsoul, Format(GetText(kTextSouls), Util::GetGoldText_T1(winner->m_zibSoul)));
 }

@@ -2,6 +2,7 @@
 
 #include "net/channel/Server.h"
 #include "net/requests/IslandRequests.h"
+#include "screens/social/OtherPlayers.h"
 #include "screens/social/island/IslandLookups.h"
 #include "state/account/SaveData_User.h"
 #include "tables/creature/EntityTable.h"
@@ -40,7 +41,7 @@ void UICragmereHistorySlot::Open(const CragmereHistory& entry) {
     SetIcon(icon, Island::GetTamerIcon(entry.m_tamerID));
     SetText(m_textDate,
             Format(GetText(kTextDate), time.Month(), time.Day(), time.Hour(), time.Minute(), time.Second()));
-    SetText(m_textName, entry.m_charName);
+    SetText(m_textName, OtherPlayers::Name(entry.m_charName));
     SetIcon(m_imgWin, isOwn ? "Icon/Etc/icon_tamer_red_1" : "Icon/Etc/icon_tamer_blue_2");
     SetText(m_textWin, GetText(entry.m_isWin ? kTextVictory : kTextDefeat));
 }
@@ -129,7 +130,7 @@ void UICragmereStageDlg::ShowHolder(CragmereMapDetail& map) {
     if (const auto listed = SaveData_Cragmere::Instance()->getFileMapInfo(map.m_MapId))
         map.m_TamerID = listed->m_TamerID;
     SetIcon(m_icon, Island::GetTamerIcon(map.m_TamerID));
-    SetText(m_charName, map.m_Name);
+    SetText(m_charName, OtherPlayers::Name(map.m_Name));
     SetText(m_charPoint, Format("Lv {0}", map.m_Lv));
     m_waveSlot->OpenDefenders(map);
 }
