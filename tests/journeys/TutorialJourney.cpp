@@ -94,9 +94,10 @@ protected:
     }
     bool IsTutorialOver() { return account().tutorialStep == kLastStep && !Shown<UICutSceneDlg>(); }
 
-    /// Takes the gifts that greet a player in the lobby, and walks from the home page to the chapter's map.
+    /// Takes the gifts that greet a player in the lobby, and walks to the chapter's map unless it is open.
     void GoToTheMap() {
         for (int steps = 0; steps < 40; ++steps) DoAsTold();
+        if (Shown<UIAdventureDlg>()) return;
         Press("btnAdventure");
         Press("btnAdvent");
     }

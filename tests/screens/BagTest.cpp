@@ -203,7 +203,6 @@ TEST_F(BagTest, RoutesLeadToTheirScreensAndBack) {
                  {kRibbon, "#0", {DlgPath::kGacha}},
                  {kPowder, "#0", {DlgPath::kInven}}};
     OpenScene();
-    UIPopup::Instance()->getCommand().Clear();  // the lobby's notices would take the back key
     for (const auto& [item, route, screens] : cases) {
         UILobbyScene::Instance()->OpenTabDlg(UILobbyScene::kTabHome, true);
         UIGetDlg::Show(Row(item));

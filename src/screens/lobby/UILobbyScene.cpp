@@ -99,12 +99,7 @@ void UILobbyScene::SortBar(SceneObject& bar, UIDialog::eLOBBY_BARS least) {
 // Screens
 
 UIDialog* UILobbyScene::TakeDlg(const std::string& path) {
-    if (path.empty()) return nullptr;
-    if (!Resources::Exists(path, Template::kEndings)) {
-        Log::Missing(path.substr(path.rfind('/') + 1));
-        return nullptr;
-    }
-    UIDialog* dialog = m_dlgPool->Get(path);
+    UIDialog* dialog = path.empty() ? nullptr : m_dlgPool->Get(path);
     if (dialog) m_topDlg = dialog;
     return dialog;
 }

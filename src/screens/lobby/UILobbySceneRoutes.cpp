@@ -151,7 +151,8 @@ void UILobbyScene::OpenPublicChat() {
 void UILobbyScene::OpenWebView() {
     PlatformSdk::Instance()->OpenContact(Guard([this](int32_t error) {
         if (error != 0) popup->OpenMsg_Ok(Format("Error code : {0}", error));
-        OpenTabDlg(kTabHome, true);
+        // The contact tab has no page of its own. A player who is elsewhere stays there.
+        if (m_index == kTabContact) OpenTabDlg(kTabHome, true);
     }));
 }
 

@@ -13,6 +13,7 @@
 #include "startup/UIIntroScene.h"
 #include "state/item/SaveData_Inven.h"
 #include "ui/dialogs/UILoadingDlg.h"
+#include "ui/dialogs/UINotifyTopDlg.h"
 
 namespace {
 constexpr int32_t kTextOpenBag = 96;
@@ -66,6 +67,7 @@ void UIPopup::EscapeUpdate() {
     UIDialog* last = nullptr;
     for (const PoolObject<UIDialog>& entry : m_dlgPool->getActiveList()) {
         if (!UIDialog::IsOpen(entry.model) || entry.IsFrom(fxTouch)) continue;
+        if (dynamic_cast<UINotifyTopDlg*>(entry.model.Get())) continue;  // it goes away by itself
         last = entry.model;
         if (dynamic_cast<UILoadingDlg*>(last)) return;  // the player has to wait
     }

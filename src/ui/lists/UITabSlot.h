@@ -5,7 +5,7 @@
 class UITabSlot : public UISlot {
 public:
     void Widgets(Binder& bind) override;
-    void OpenSample() override { Open(IndexSlot, "UI/Kit/Star", "추천 " + std::to_string(IndexSlot + 1)); }
+    void OpenSample() override { Open(IndexSlot, "UI/Kit/Star", "Tab " + std::to_string(IndexSlot + 1)); }
     using UISlot::Open;
     virtual void Open(int idx, const std::string& iconPath, const std::string& dest);
 

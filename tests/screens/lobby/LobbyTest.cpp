@@ -52,6 +52,13 @@ TEST_F(LobbyTest, ATabReplacesAllScreensAndLeadsBackHome) {
     EXPECT_EQ(Stack(), 0);
 }
 
+TEST_F(LobbyTest, AScreenWithoutATemplateIsAnErrorAndOpensNothing) {
+    Enter();
+    ExpectError("UINowhereDlg");
+    EXPECT_FALSE(lobby().OpenDlg("UI/Dlg/UINowhereDlg"));
+    EXPECT_EQ(Screens(), "uihomedlg");
+}
+
 TEST_F(LobbyTest, TabsThatOpenNoPageLeadHome) {
     Enter();
     PlatformStandIn::Instance()->FailNext(PlatformStandIn::eOPERATION::contact, 77);

@@ -14,7 +14,6 @@
 #include "tables/stage/StageTable.h"
 #include "tables/text/TutoTable.h"
 #include "ui/Screen.h"
-#include "ui/displays/UIShowEntity.h"
 #include "ui/displays/UIShowEntityInfo.h"
 #include "ui/displays/UIShowExp.h"
 #include "ui/lists/UISwipeBanner.h"
@@ -132,8 +131,6 @@ void UIHomeDlg::ResetDeck() {
 void UIHomeDlg::UpdateLogic() {
     UILobbyDlg::UpdateLogic();
     bannerSwipe->UpdateLogic();
-    for (UIDeckSlot* slot : deckSlotList)
-        if (slot->isOpen() && slot->showEntity) slot->showEntity->UpdateLogic();
 }
 
 // What is on offer
