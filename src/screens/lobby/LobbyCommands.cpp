@@ -1,6 +1,7 @@
 #include "screens/lobby/LobbyCommands.h"
 
 #include "core/GameText.h"
+#include "core/commands/BasicCommands.h"
 #include "screens/lobby/UILobbyScene.h"
 #include "tables/TableMgr.h"
 #include "tables/base/RewardData.h"
@@ -11,7 +12,21 @@
 
 namespace {
 constexpr int32_t kTextReceived = 282;
+
+/// Goes back from a screen that opened by itself over another one: that one stays if it is still open.
+void StayOrGoBack() {
+    UILobbyScene* lobby = UILobbyScene::Instance();
+    for (const PoolObject<UIDialog>& entry : lobby->getDlgPool()->getActiveList())
+        if (UIDialog::IsOpen(entry.model) && !entry.model->IsClosing()) return;
+    lobby->getCommand().Execute();
 }
+
+UIDialog* OpenStampBoard(UILobbyScene& lobby) {
+    // After a battle the back stack belongs to the stage's screens below.
+    if (lobby.getCommand().getTop()) lobby.getCommand().Add(std::make_shared<Command_Callback>(StayOrGoBack));
+    return lobby.OpenItemShop(eSHOP_TAB::normal, eSHOP_TAB_SUB::stamp);
+}
+}  // namespace
 
 UIDialog* Command_Reopen::Open(UIPopup&) {
     UILobbyScene* lobby = UILobbyScene::Instance();
@@ -34,9 +49,7 @@ void Command_OpenWebView::Execute() {
     if (UILobbyScene* lobby = UILobbyScene::Instance()) lobby->OpenWebView();
 }
 
-Command_OpenStampDlg::Command_OpenStampDlg()
-    : Command_Reopen(
-          [](UILobbyScene& lobby) { return lobby.OpenItemShop(eSHOP_TAB::normal, eSHOP_TAB_SUB::stamp); }) {}
+Command_OpenStampDlg::Command_OpenStampDlg() : Command_Reopen(OpenStampBoard) {}
 
 UIDialog* Command_OpenNotifyTopDlg::Open(UIPopup& popup) {
     auto* banner = popup.GetDlg<UINotifyTopDlg>("UI/popup/UINotifyTopDlg");

@@ -224,7 +224,7 @@ void UILobbyScene::AddStageDlgCommand(const StageRecord* stage) {
         OpenDlg(DlgPath::kPvp);
     else if (type == defence)
         OpenDlg<UIDefAdventureDlg>(stage);
-    else
+    else if (type != raid)  // the hub leads straight to the raid, which has no list
         Log::Error("Not Stage type:" + EnumName(type));
 }
 
