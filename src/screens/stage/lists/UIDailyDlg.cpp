@@ -5,6 +5,7 @@
 #include "state/account/SaveData_Wealth.h"
 #include "state/stage/SaveData_Stage.h"
 #include "tables/stage/StageTable.h"
+#include "ui/CostColor.h"
 #include "ui/Screen.h"
 
 namespace {
@@ -18,6 +19,10 @@ const Registered<UIDailyDlg> registered;
 eSTAGE_TYPE TypeOfTab(int tab) {
     if (tab < 0 || tab > kWeekendTab) tab = 0;
     return static_cast<eSTAGE_TYPE>(static_cast<int>(eSTAGE_TYPE::mon) + tab);
+}
+
+bool CanPayForDay() {
+    return SaveData_Wealth::Instance()->GetWealth(eASSET_KIND::cash) >= EtcInt(kEtcOpenDayCash);
 }
 }  // namespace
 
@@ -50,6 +55,7 @@ void UIDailyDlg::ResetData() {
     const eSTAGE_TYPE type = GetSelectType();
     const bool isStartable = type == GetNowDayType() || progress->IsStageOpne(type);
     SetText(textOpenCost, Util::GetGoldText_T1(EtcInt(kEtcOpenDayCash)));
+    SetTextColor(textOpenCost, GetCostColor(!CanPayForDay()));
     SetImgActive(btnStart, isStartable);
     SetImgActive(btnOpen, !isStartable);
 
@@ -70,7 +76,7 @@ void UIDailyDlg::StartStage(const StageRecord& stage) {
 
 void UIDailyDlg::OnClick_Open() {
     UIPopup* popup = UIPopup::Instance();
-    if (SaveData_Wealth::Instance()->GetWealth(eASSET_KIND::cash) < EtcInt(kEtcOpenDayCash))
+    if (!CanPayForDay())
         popup->OpenMsg_Ok(GetText(kTextNoDiamonds));
     else
         popup->OpenMsg_OkCancel(GetText(kTextAskOpen), Guard([this] { EventStageOpen(); }));
