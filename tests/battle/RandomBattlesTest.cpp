@@ -3,7 +3,6 @@
 #include <cstdlib>
 #include <numeric>
 #include <random>
-#include <set>
 
 #include "TurnBattleFixture.h"
 #include "core/rules/Define.h"
@@ -20,10 +19,6 @@ int Setting(const char* name, int otherwise) {
     const char* value = std::getenv(name);
     return value ? std::atoi(value) : otherwise;
 }
-
-/// What a tamer skill says when it is aimed at a creature without the wanted form, or at a fused one.
-const std::string kRefusals[] = {"error EvoChange [null == EntityRecord]",
-                                 "error EntityChange [null == _orgData]", "Wrong Entity Change"};
 
 class RandomBattlesTest : public TurnBattleFixture {
 protected:
@@ -66,11 +61,7 @@ protected:
                 << "hangs in " << EnumName(now.first) << ", " << EnumName(now.second);
             EXPECT_LT(actions, kLongestTurn) << "the turn does not end";
         }
-        for (const std::string& error : watch.errors) {
-            const bool isExpected = std::ranges::count(kRefusals, error) > 0;
-            EXPECT_TRUE(isExpected) << error;
-            if (isExpected && m_refusals.insert(error).second) ExpectError(error);
-        }
+        EXPECT_EQ(watch.errors, std::vector<std::string>{});
         m_stalemates += turns == kStalemate;
         m_wins += IsOver() && logic().isClear;
         return Format("{0} {1} {2} {3}", turns, logic().getWave(), own().battleDmg.GetTotalDmg(),
@@ -142,7 +133,6 @@ private:
     }
 
     std::mt19937 m_random;
-    std::set<std::string> m_refusals;
     std::vector<int32_t> m_tamerSkills;
 };
 }  // namespace

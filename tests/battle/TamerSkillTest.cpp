@@ -173,8 +173,22 @@ TEST_F(TamerSkillTest, ASkillThatCanDoNothingSaysSo) {
     See(kTextNotUsableNow);
     Begin(kSurpriseEvolution, kArena, {{kGlimmane, 1}});
     See(kTextNotUsableNow);
+    Begin(kSurpriseEvolution, kArena, {{kHummock, 1}});
+    See(kTextNotUsableNow);
     Begin(kGrandFinale);
     See(kTextNotUsableNow);
+}
+
+TEST_F(TamerSkillTest, ACreatureThatTheSkillCannotChangeIsNotOffered) {
+    for (auto [skill, refused] :
+         {std::pair{kSurpriseEvolution, 2}, {kSurpriseEvolution, 3}, {kLuckyDip, 3}}) {
+        Begin(skill, kArena, {{kGlim, 1}, {kHummock, 2}});
+        const EntityRecord* fused = TableMgr::Instance()->entityTable->GetRecord(kGlimmer);
+        own().CreateEvo(2, OwnAt(1), std::make_shared<EntityData>(eTEAM::user, fused, 1), true, 0);
+        PickOwn(refused);
+        Press("btnOK");
+        See(kTextChooseTarget);
+    }
 }
 
 TEST_F(TamerSkillTest, APickerWithoutAChoiceAndAFinaleWithoutTargetsEndAtOnce) {

@@ -24,6 +24,7 @@ protected:
     // Creatures and stages of the sample game.
     static constexpr int32_t kGlim = 10012, kGlimmer = 10013, kGlimmane = 10014, kTuffet = 10032;
     static constexpr int32_t kTuffelle = 10033, kTuffelune = 10034, kBoldo = 10092, kBoldarok = 10093;
+    static constexpr int32_t kHummock = 10023;  ///< the last form of its species
     static constexpr int32_t kFirstStage = 10101, kTutorial = 55901, kArena = 180101, kGuildRaid = 220101;
     static constexpr int32_t kTower = 230101, kIsland = 250101;
     static constexpr float kCoarse = 0.1f;

@@ -1,20 +1,27 @@
+#include <set>
+
 #include "TurnBattleFixture.h"
 #include "base/ResUtil.h"
 #include "core/SettingData.h"
 #include "core/rules/Define.h"
+#include "engine/gfx/Camera.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Slider.h"
 #include "screens/battle/fusion/UIEvolve.h"
 #include "screens/battle/fusion/UIEvolveDlg.h"
 #include "screens/battle/fusion/UIShowEvolDlg.h"
 #include "screens/battle/hud/UIQuickSlotGroup.h"
+#include "screens/battle/hud/UITamerQuickSlot.h"
 #include "screens/battle/shows/UIWaveDlg.h"
 #include "screens/battle/widgets/UIAlramDlg.h"
 #include "screens/battle/widgets/UIAutoBattle.h"
 #include "screens/battle/widgets/UILocker.h"
 #include "screens/battle/widgets/UIPointBar.h"
+#include "screens/collection/detail/UISkillInfoDlg.h"
 #include "tables/creature/EvoConditionTable.h"
+#include "tables/creature/PotencyTable.h"
 #include "ui/cutscene/UICutSceneDlg.h"
+#include "ui/panels/UIPanelHp.h"
 
 namespace {
 class TurnScreenTest : public TurnBattleFixture {
@@ -87,7 +94,6 @@ TEST_F(TurnScreenTest, TheFirstWaveWaitsForTheStagesStory) {
 }
 
 TEST_F(TurnScreenTest, OnlyACreatureWithAHigherFormIsOfferedToEvolve) {
-    constexpr int32_t kHummock = 10023;
     Start(kFirstStage, {{kGlim, 1}, {kHummock, 2}, {kGlimmane, 3}});
     auto isOffered = [](int32_t cell) { return hud().quickSlotGroup->GetQuickSlot(cell)->CheckEvolEffect(); };
     own().SetMp(99);
@@ -116,6 +122,94 @@ TEST_F(TurnScreenTest, GaugesFollowHealthAndWaves) {
     EXPECT_EQ(hud().Object()->Find("sliderWave")->Get<Slider>()->Value(), 1);
     EXPECT_EQ(FindAll("attchWave/clear").size(), 1u);
     EXPECT_EQ(Fill("enemyBar"), 1);
+}
+
+TEST_F(TurnScreenTest, HoldingASkillDescribesIt) {
+    SampleBattle::SetTamerSkill(8001);
+    Start(kFirstStage, {{kGlim, 1, 20, 5}});
+    Toughen();
+    const std::pair<const char*, UISkillButton*> buttons[] = {
+        {"quickSlotGroup/#0", hud().quickSlotGroup->GetQuickSlot(0)},
+        {"tamerQuickSlot", hud().tamerQuickSlot}};
+    for (const auto& [path, button] : buttons) {
+        own().SetMp(0);
+        Hold(path, 0.7f);
+        WaitFor<UISkillInfoDlg>();
+        See(button->getSkillData()->getSkillRecord()->getName());
+        Press("UISkillInfoDlg/btnClose");
+        WaitForClosed<UISkillInfoDlg>();
+    }
+}
+
+TEST_F(TurnScreenTest, HealthStaysInViewWhileTheBarsOverTheCreaturesAreHidden) {
+    Start(kFirstStage, {{kGlim, 1, 20, 5}});
+    Toughen();
+    const UIPanelHp& bar = *own().GetEntity_posIdx(1)->getPanel()->getHpPanel();
+    OwnAt(1).SetHp(OwnAt(1).GetMaxHp() / 2);
+    hud().quickSlotGroup->GetQuickSlot(0)->OnClick();
+    UntilState(State::turnAttack);
+    EXPECT_TRUE(bar.content->IsActive()) << "it fades";
+    Pass(1);
+    ASSERT_EQ(logic().battleFsm->curState, State::turnAttack);
+    EXPECT_FALSE(bar.content->IsActive());
+    EXPECT_NEAR(FindAll("quickSlotGroup/health/imgHp").at(0)->Get<Image>()->FillAmount(), 0.5f, 0.01f);
+    EXPECT_TRUE(std::ranges::any_of(FindAll("atkSpdGroup/health/imgHp"), [](SceneObject* strip) {
+        return std::abs(strip->Get<Image>()->FillAmount() - 0.5f) < 0.01f;
+    }));
+    UntilState(State::turnDebuff);
+    EXPECT_TRUE(bar.content->IsActive());
+}
+
+TEST_F(TurnScreenTest, EveryActiveSkillDoesSomethingAndLeavesTheViewAsItWas) {
+    auto field = [] {
+        int buffs = 0;
+        for (PlayTurnPosGroup* side : {&own(), &enemy()})
+            for (Entity* entity : side->getEntityList())
+                buffs += entity->getData()->getBattleBuff()->getCount();
+        return std::tuple(own().getCurHP(), enemy().getCurHP(), buffs);
+    };
+    std::set<int32_t> seen;
+    for (const EntityRecord* creature : TableMgr::Instance()->entityTable->getRecordList()) {
+        const SkillRecord* skill = creature->GetSkill(eSKILL_TYPE::active);
+        if (!creature->isShow || !skill || !seen.insert(skill->index).second) continue;
+        SCOPED_TRACE(skill->getName());
+        Start(kFirstStage, {{creature->index, 5, 20, 5}});
+        Toughen();
+        OwnAt(5).SetHp(OwnAt(5).GetMaxHp() / 2);
+        own().SetMp(100);
+        const auto before = field();
+        const Camera& camera = *Camera::Main();
+        const float size = camera.OrthographicSize();
+        hud().quickSlotGroup->GetQuickSlot(0)->OnClick();
+        Until([&] { return field() != before; }, 10);
+        EXPECT_EQ(logic().getSelect(), own().GetEntity_posIdx(5));
+        Pass(0.2f);
+        Picture(skill->getName());
+        Until([] { return logic().battleFsm->curState == State::turnStart; });
+        Until([&] { return camera.OrthographicSize() == size && hud().isUIShow(); }, 0.6f);
+    }
+    EXPECT_GT(seen.size(), 10u);
+}
+
+TEST_F(TurnScreenTest, ABossWearsItsAuraAndCreaturesTheirStatusesAndBuffSigns) {
+    constexpr int32_t kBossStage = 10110;
+    Start(kBossStage, {{kGlim, 1, 50}, {kGlim, 3, 50}, {kGlim, 5, 50}, {kGlim, 7, 50}, {kGlim, 9, 50}});
+    Until([] { return Shown<UIWaveDlg>(); });
+    const eSTAT statuses[] = {eSTAT::stun, eSTAT::burn, eSTAT::poison, eSTAT::targeting, eSTAT::invincible};
+    for (size_t i = 0; i < std::size(statuses); ++i) {
+        BuffStatGroup& buffs = *own().getEntityList().at(i)->getData()->getBattleBuff();
+        buffs.AddBuff({ePOTENCY_TYPE::debuff, statuses[i], 0, 3});
+        buffs.AddBuff({i % 2 ? ePOTENCY_TYPE::debuff : ePOTENCY_TYPE::buff, eSTAT::atk, 1, 3});
+    }
+    Until([] { return logic().getFsm()->nextState == ePLAY_STATE::play; });
+    Picture("statuses");
+    for (Entity* entity : own().getEntityList()) {
+        EXPECT_TRUE(entity->getModel()->GetEffect(EntityModel::eFX_TYPE::buff));
+        EXPECT_TRUE(entity->getPanel()->getHpPanel()->efTr->GetInTree<UIBattleBuffSlot>(false));
+    }
+    EXPECT_TRUE(std::ranges::any_of(enemy().getEntityList(), [](Entity* entity) {
+        return entity->getModel()->GetEffect(EntityModel::eFX_TYPE::boss) != nullptr;
+    }));
 }
 
 TEST_F(TurnScreenTest, AGuildRaidShowsPointsInPlaceOfBarsAndWaves) {

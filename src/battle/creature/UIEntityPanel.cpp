@@ -70,7 +70,8 @@ void UIEntityPanel::ShowText(const std::string& dest, const std::string& path) {
 void UIEntityPanel::UpdateLogic() {
     const UIPanel* panels = UIPanel::Instance();
     if (!panels) return;
-    if (m_hpPanel || !m_textList.empty()) m_isShow = UpdatePosition(*panels);
+    const bool wantsBar = m_hpPanel && (m_isShowHp || m_hpPanel->isFading());
+    if (wantsBar || !m_textList.empty()) m_isShow = UpdatePosition(*panels);
     if (m_hpPanel) UpdateHp();
     UpdateTexts();
     UpdateQueue();
@@ -87,11 +88,11 @@ bool UIEntityPanel::UpdatePosition(const UIPanel& panels) {
 }
 
 void UIEntityPanel::UpdateHp() {
-    const bool isShown = m_isShow && m_isShowHp && Entity::IsLife(m_entity);
+    const bool isShown = m_isShow && (m_isShowHp || m_hpPanel->isFading()) && Entity::IsLife(m_entity);
     m_hpPanel->ShowContent(isShown);
     if (!isShown) return;
     m_hpPanel->SetPos(m_position);
-    m_hpPanel->SetHp(m_entity->getData()->getHp(), m_entity->getData()->GetMaxHp());
+    m_hpPanel->ShowHp();
 }
 
 void UIEntityPanel::UpdateTexts() {

@@ -108,8 +108,7 @@ void Skeleton::Pose() {
     }
 }
 
-Vec3 Skeleton::BonePlace(const std::string& name) const {
-    int bone = m_data ? m_data->FindBone(name) : -1;
+Vec3 Skeleton::BonePlace(int bone) const {
     return bone < 0 ? Vec3() : Vec3(m_places[bone].origin * Unit());
 }
 
@@ -194,9 +193,14 @@ void BoneFollower::OnCreate() {
 }
 
 void BoneFollower::OnAnimate() {
-    auto* skeleton = Object()->GetInParents<Skeleton>();
+    if (!m_skeleton) m_skeleton = Object()->GetInParents<Skeleton>();
+    const Skeleton* skeleton = m_skeleton;
     if (!skeleton) return;
-    Vec3 place = skeleton->BonePlace(m_bone.empty() ? Object()->Name() : m_bone);
+    if (m_figure != skeleton->Data()) {
+        m_figure = skeleton->Data();
+        m_index = m_figure ? m_figure->FindBone(m_bone.empty() ? Object()->Name() : m_bone) : -1;
+    }
+    Vec3 place = skeleton->BonePlace(m_index);
     if (Object()->Parent() == skeleton->Object())
         Object()->SetLocalPosition(place);
     else

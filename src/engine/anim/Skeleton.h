@@ -43,7 +43,8 @@ public:
     void SetData(std::shared_ptr<const SkeletonData> data);
     const std::shared_ptr<const SkeletonData>& Data() const { return m_data; }
     /// Where a bone's joint is, in the object's own coordinates; its origin for an unknown one.
-    Vec3 BonePlace(const std::string& bone) const;
+    Vec3 BonePlace(const std::string& bone) const { return BonePlace(m_data ? m_data->FindBone(bone) : -1); }
+    Vec3 BonePlace(int bone) const;
 
     void Read(NodeReader& node) override;  ///< figure, play, loop, skin, speed; and those of a graphic
     void CopyFrom(const Component& other) override;
@@ -94,4 +95,7 @@ public:
 
 private:
     std::string m_bone;  ///< empty: the object's name
+    Ref<Skeleton> m_skeleton;
+    std::shared_ptr<const SkeletonData> m_figure;  ///< in which `m_index` was looked up
+    int m_index = -1;
 };

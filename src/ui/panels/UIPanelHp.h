@@ -16,7 +16,13 @@ public:
     void UpdateLogic() override;
 
     void SetHp(float hp, float maxHp);
+    /// Shows the health of the bar's creature.
+    void ShowHp();
     void SetBuffUI();
+    /// Lets a bar that is about to be hidden stay for a moment and fade. The turn battle shows its bars for
+    /// only a few frames between two attacks, which would be a mere flicker.
+    void SetFading(bool isFading);
+    bool isFading() const { return m_fadeLeft > 0; }
     /// The clip of a buff's sign; empty if it has none.
     static std::string getAniName(eSTAT stat, ePOTENCY_TYPE potencyType);
 
@@ -26,6 +32,8 @@ public:
 
 private:
     EntityRef m_entity;
+    float m_shownHp = -1;  ///< negative when the maximum may have changed
+    float m_fadeLeft = 0;  ///< seconds at the normal game speed
     std::unique_ptr<UISlotList<UIBattleBuffSlot>> m_slotList;
 };
 

@@ -26,8 +26,9 @@ std::string TamerPicture() {
 std::shared_ptr<TargetSelectCon> RuleOf(const SkillRecord& skill) {
     switch (skill.tamerSkillType) {
         case eTAMER_SKILL_TYPE::potencyApply:
-        case eTAMER_SKILL_TYPE::changeEntity_Random:
             return std::make_shared<TargetSelectCon_EntityLive>();
+        case eTAMER_SKILL_TYPE::changeEntity_Random:
+            return std::make_shared<TargetSelectCon_OwnedEntity>();
         case eTAMER_SKILL_TYPE::evo:
             return std::make_shared<TargetSelectCon_EvolveEntity>(FirstValueOf(skill));
         default:

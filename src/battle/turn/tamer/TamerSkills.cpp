@@ -13,6 +13,7 @@
 #include "battle/turn/Turn2D_SceneLogic.h"
 #include "battle/turn/flow/EvolutionCommands.h"
 #include "battle/turn/tamer/TamerCommands.h"
+#include "battle/turn/tamer/TargetSelectCon.h"
 #include "core/Util.h"
 #include "core/commands/BasicCommands.h"
 #include "core/effects/EffectMgr.h"
@@ -159,13 +160,9 @@ void TamerSkill_WaveChange::ResetHud(PlayTurnPosGroup& side) const {
 
 bool TamerSkill_Evo::IsUseable(eTEAM team, const SkillRecord* skill) const {
     if (!skill) return false;
-    const int32_t grade = FirstValueOf(*skill);
-    return std::ranges::any_of(m_logic.GetGroup(team)->getEntityList(), [&](Entity* entity) {
-        if (!Entity::IsLife(entity)) return false;
-        const EntityRecord& record = *entity->getData()->getEntityRecord();
-        return record.evolutionGrade < grade &&
-               TableMgr::Instance()->entityTable->GetRecord_evolution(record.zibbetidx, grade);
-    });
+    const TargetSelectCon_EvolveEntity rule(FirstValueOf(*skill));
+    return std::ranges::any_of(m_logic.GetGroup(team)->getEntityList(),
+                               [&](Entity* entity) { return rule.IsSelectable(entity); });
 }
 
 void TamerSkill_Evo::Begin(PlayTurnPosGroup& side, const SkillRecord& skill) {

@@ -15,8 +15,14 @@ public:
     bool IsSelectable(Entity* entity) const override;
 };
 
-/// Accepts the creatures below a grade that have not evolved in this battle.
-class TargetSelectCon_EvolveEntity : public TargetSelectCon {
+/// Accepts the living creatures of the player's collection. The result of a fusion is not one of them.
+class TargetSelectCon_OwnedEntity : public TargetSelectCon {
+public:
+    bool IsSelectable(Entity* entity) const override;
+};
+
+/// Accepts the owned creatures that have a higher form of that grade and have not evolved in this battle.
+class TargetSelectCon_EvolveEntity : public TargetSelectCon_OwnedEntity {
 public:
     explicit TargetSelectCon_EvolveEntity(int32_t grade);
     bool IsSelectable(Entity* entity) const override;

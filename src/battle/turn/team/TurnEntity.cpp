@@ -20,6 +20,7 @@
 #include "tables/creature/SkillTable.h"
 #include "tables/stage/StageTable.h"
 #include "tables/stage/WaveTable.h"
+#include "ui/panels/UIPanelHp.h"
 
 namespace {
 /// Returns the current stage's wave of that number, counted from 1, or null.
@@ -203,7 +204,11 @@ Entity* TurnEntity::GetTargetFriend() const {
 }
 
 void TurnEntity::SetShowHpBar(bool show) {
-    for (Entity* entity : Living()) entity->getPanel()->m_isShowHp = show;
+    for (Entity* entity : Living()) {
+        UIEntityPanel& panel = *entity->getPanel();
+        const bool hasChanged = std::exchange(panel.m_isShowHp, show) != show;
+        if (hasChanged && panel.getHpPanel()) panel.getHpPanel()->SetFading(!show);
+    }
 }
 
 void TurnEntity::SetEntityPosZ() {

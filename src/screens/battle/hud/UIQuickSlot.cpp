@@ -6,6 +6,7 @@
 #include "battle/turn/PlayTurnPosGroup.h"
 #include "battle/turn/Turn2D_SceneLogic.h"
 #include "screens/battle/UITurnPlayScene.h"
+#include "screens/battle/hud/UIHealthStrip.h"
 #include "state/creature/EntitySaveData.h"
 #include "tables/creature/EntityTable.h"
 #include "tables/creature/SkillTable.h"
@@ -36,6 +37,7 @@ bool MayEvolve(const EntityRecord& record) {
 void UIQuickSlot::Widgets(Binder& bind) {
     UISkillButton::Widgets(bind);
     bind("cooltime", cooltime)("attri", attri)("imgEvoSelect", imgEvoSelect)("imgShort", imgShort);
+    bind("health", health);
 }
 
 void UIQuickSlot::OnCreate() {
@@ -62,6 +64,7 @@ void UIQuickSlot::ResetData() {
     m_entity = PlayerSide() ? PlayerSide()->GetEntity_posIdx(m_posIdx) : nullptr;
     if (!m_entity) return;
     m_hasEntity = true;
+    health->Follow(m_entity);
     m_skillData = m_entity->getData()->GetSkill(eSKILL_TYPE::active, 0);
     if (!m_skillData) return Log::Warning("UIQuickSlot::ResetData()[eSKILL_TYPE.active == null]");
 
@@ -87,6 +90,7 @@ void UIQuickSlot::ShowDead() {
     SetSelect(false);
     SetBattleEvoSelect(false);
     cooltime->SetCoolTimeActive(false);
+    health->Close();
     m_entity = nullptr;
     m_hasEntity = false;
 }
@@ -94,6 +98,7 @@ void UIQuickSlot::ShowDead() {
 void UIQuickSlot::UpdateLogic() {
     if (!m_hasEntity || !m_skillData) return;
     if (!Entity::IsLife(m_entity)) return ShowDead();
+    health->UpdateLogic();
     if (cooltime->isCooltimeActive()) SetSelect(false);
     SetImgActive(imgShort, PlayerSide() && PlayerSide()->getMp() < m_skillData->getSkillRecord()->needMp);
 

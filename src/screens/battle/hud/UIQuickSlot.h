@@ -3,6 +3,7 @@
 #include "screens/battle/hud/UISkillButton.h"
 
 class UICoolTime;
+class UIHealthStrip;
 class UIImgSelect;
 
 /// A creature's button in the skill bar. A tap asks for its active skill, and a swipe up for its evolution.
@@ -36,6 +37,7 @@ private:
 
     Ref<UICoolTime> cooltime;
     Ref<UIImgSelect> attri;
+    Ref<UIHealthStrip> health;
     Ref<SceneObject> imgEvoSelect;
     Ref<SceneObject> imgShort;  ///< turns the cost red while the team can't pay it
     EntityRef m_entity;

@@ -4,6 +4,7 @@
 #include "battle/turn/Turn2D_SceneLogic.h"
 #include "battle/turn/flow/AttackSpeedLogic.h"
 #include "core/Util.h"
+#include "screens/battle/hud/UIHealthStrip.h"
 #include "tables/creature/EntityTable.h"
 #include "ui/Screen.h"
 #include "ui/widgets/UIImgSelect.h"
@@ -13,7 +14,7 @@ static const Registered<UITurnAtkSpdGroup> registered;
 
 void UITurnAtkSpdSlot::Widgets(Binder& bind) {
     UISlot::Widgets(bind);
-    bind("teamSelect", teamSelect)("textAtkSpd", textAtkSpd);
+    bind("teamSelect", teamSelect)("textAtkSpd", textAtkSpd)("health", health);
 }
 
 void UITurnAtkSpdSlot::Open(Entity* entity) {
@@ -22,6 +23,8 @@ void UITurnAtkSpdSlot::Open(Entity* entity) {
     m_entity = entity;
     SetIcon(icon, entity->getData()->getEntityRecord()->icon);
     teamSelect->SetIndex(static_cast<int>(entity->getData()->getTeam()));
+    m_baseSpd = entity->getData()->GetBaseStat(eSTAT::atkSpd);
+    health->Follow(entity);
     UpdateLogic();
 }
 
@@ -33,7 +36,8 @@ void UITurnAtkSpdSlot::OpenSample() {
 
 void UITurnAtkSpdSlot::UpdateLogic() {
     if (!m_entity) return;
-    const float speed = m_entity->getData()->GetStat(eSTAT::atkSpd);
+    health->UpdateLogic();
+    const float speed = m_baseSpd + m_entity->getData()->getBattleBuff()->GetStat(eSTAT::atkSpd);
     if (std::exchange(m_atkSpd, speed) != speed) SetText(textAtkSpd, Util::GetGoldText_T1(speed));
 }
 

@@ -2,9 +2,10 @@
 #include "battle/creature/Entity.h"
 #include "ui/lists/UISlot.h"
 
+class UIHealthStrip;
 class UIImgSelect;
 
-/// A creature in the turn order, with its speed.
+/// A creature in the turn order, with its speed and health.
 class UITurnAtkSpdSlot : public UISlot {
 public:
     void Widgets(Binder& bind) override;
@@ -16,7 +17,9 @@ public:
 private:
     Ref<UIImgSelect> teamSelect;
     Ref<Text> textAtkSpd;
+    Ref<UIHealthStrip> health;
     EntityRef m_entity;
+    float m_baseSpd = 0;  ///< without timed buffs, which alone can change during an action
     float m_atkSpd = -1;  ///< what is shown
 };
 

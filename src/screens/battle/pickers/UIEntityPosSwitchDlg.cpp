@@ -37,6 +37,7 @@ void UIEntityPosSwitchDlg::SelectSlotList(Side& side, UITargetSelectSlot& clicke
     if (UITargetSelectSlot* first = side.selected.front(); first != &clicked)
         side.group->ChangePosition(first->posIdx, clicked.posIdx, true);
     side.ClearSelection();
+    side.ShowHealth();
 }
 
 void UIEntityPosSwitchDlg::OnClick_OK() {

@@ -8,6 +8,7 @@
 #include "engine/anim/Tweens.h"
 #include "engine/gfx/Camera.h"
 #include "engine/ui/Canvas.h"
+#include "screens/battle/hud/UIHealthStrip.h"
 #include "tables/creature/SkillTable.h"
 #include "ui/Screen.h"
 #include "ui/base/UIScene.h"
@@ -28,6 +29,11 @@ Vec2 CanvasPoint(Vec3 world) {
 }
 }  // namespace
 
+void UITargetSelectSlot::Widgets(Binder& bind) {
+    UISlot::Widgets(bind);
+    bind("health", health);
+}
+
 void UITargetSelectSlot::Open(int32_t index, bool isSelectable) {
     UISlot::Open();
     posIdx = index;
@@ -40,6 +46,10 @@ void UITargetSelectSlot::Open(int32_t index, bool isSelectable) {
 
 Entity* UITargetSelectDlg::Side::EntityAt(int32_t posIdx) const {
     return group ? group->GetEntity_posIdx(posIdx + 1) : nullptr;
+}
+
+void UITargetSelectDlg::Side::ShowHealth() {
+    for (UITargetSelectSlot* slot : slots.getActiveSlotList()) slot->health->Follow(EntityAt(slot->posIdx));
 }
 
 void UITargetSelectDlg::Side::Select(UITargetSelectSlot* slot) {
@@ -99,6 +109,7 @@ bool UITargetSelectDlg::ResetSlot(Side& side, eTEAM team, bool isOffered) {
                              slot.Open(i, IsSelectable(side, i));
                              hasChoice |= IsSelectable(side, i);
                          });
+    side.ShowHealth();
     return hasChoice;
 }
 

@@ -7,6 +7,7 @@ class Entity;
 class PlayTurnPosGroup;
 class TamerAttack;
 class TargetSelectCon;
+class UIHealthStrip;
 enum class eSKILL_FIND_TARGET;
 enum class eSKILL_TARGET;
 struct SkillRecord;
@@ -14,12 +15,14 @@ struct SkillRecord;
 /// A place of a formation, laid over the field.
 class UITargetSelectSlot : public UISlot {
 public:
+    void Widgets(Binder& bind) override;
     using UISlot::Open;
     /// A place that can't be picked is faint.
     void Open(int32_t index, bool isSelectable);
 
     int32_t posIdx = 0;  ///< from 0, one less than the battle's number of the place
     int32_t row = 0, line = 0;
+    Ref<UIHealthStrip> health;
 };
 
 /// Lets the player pick the targets of a tamer skill: a place, a row or a line. They are written into the
@@ -42,6 +45,8 @@ protected:
         std::vector<Ref<UITargetSelectSlot>> selected;
 
         Entity* EntityAt(int32_t posIdx) const;
+        /// Shows on each place the health of the creature that stands there.
+        void ShowHealth();
         void Select(UITargetSelectSlot* slot);
         void ClearSelection();
     };
