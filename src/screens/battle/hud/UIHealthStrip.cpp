@@ -16,10 +16,10 @@ void UIHealthStrip::Follow(Entity* entity) {
     m_entity = entity;
     m_shownHp = -1;
     Open();
-    UpdateLogic();
+    Refresh();
 }
 
-void UIHealthStrip::UpdateLogic() {
+void UIHealthStrip::Refresh() {
     if (!Entity::IsLife(m_entity)) return Close();
     const EntityData& data = *m_entity->getData();
     if (std::exchange(m_shownHp, data.getHp()) == data.getHp()) return;

@@ -8,7 +8,8 @@ public:
     void Widgets(Binder& bind) override;
     /// The strip is hidden for null, and once the creature has died.
     void Follow(Entity* entity);
-    void UpdateLogic() override;
+    /// The cell calls this in every frame.
+    void Refresh();
 
 private:
     Ref<Image> imgHp, imgLowHp;

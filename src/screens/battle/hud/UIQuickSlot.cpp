@@ -98,7 +98,7 @@ void UIQuickSlot::ShowDead() {
 void UIQuickSlot::UpdateLogic() {
     if (!m_hasEntity || !m_skillData) return;
     if (!Entity::IsLife(m_entity)) return ShowDead();
-    health->UpdateLogic();
+    health->Refresh();
     if (cooltime->isCooltimeActive()) SetSelect(false);
     SetImgActive(imgShort, PlayerSide() && PlayerSide()->getMp() < m_skillData->getSkillRecord()->needMp);
 

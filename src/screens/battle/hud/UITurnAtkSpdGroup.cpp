@@ -36,7 +36,7 @@ void UITurnAtkSpdSlot::OpenSample() {
 
 void UITurnAtkSpdSlot::UpdateLogic() {
     if (!m_entity) return;
-    health->UpdateLogic();
+    health->Refresh();
     const float speed = m_baseSpd + m_entity->getData()->getBattleBuff()->GetStat(eSTAT::atkSpd);
     if (std::exchange(m_atkSpd, speed) != speed) SetText(textAtkSpd, Util::GetGoldText_T1(speed));
 }
