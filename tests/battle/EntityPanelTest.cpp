@@ -82,6 +82,17 @@ TEST_F(EntityPanelTest, NumbersRiseOneAfterTheOtherAndDoNotPassToTheNextCreature
     EXPECT_EQ(Numbers(), Texts{});
 }
 
+TEST_F(EntityPanelTest, UnderAHailOfBlowsTheLatestFourNumbersStandInLines) {
+    Entity* creature = Glim();
+    for (const char* number : {"1", "2", "3", "4", "5", "6"})
+        creature->getPanel()->AddText(number, eFONT_TYPE::normal);
+    Wait(0.8f);
+    ASSERT_EQ(Numbers(), (Texts{"3", "4", "5", "6"}));
+    const auto texts = UIPanel::Instance()->Object()->GetAllInTree<UIPanelText>(false);
+    const auto height = [&](size_t i) { return texts[i]->Object()->GetRect()->AnchoredPosition().y; };
+    for (size_t i = 1; i < texts.size(); ++i) EXPECT_GT(height(i - 1), height(i) + 30);
+}
+
 TEST_F(EntityPanelTest, ABubbleAndACoinCloseThemselves) {
     int arrived = 0;
     UIPanelBubble* bubble = UIPanel::Instance()->OpenBubble({}, "Hello", {0, 0, 0});

@@ -22,7 +22,7 @@ protected:
     static constexpr int32_t kGlim = 10012, kGlimmer = 10013, kTuffet = 10032, kBoldo = 10092;
     static constexpr int32_t kFirstStage = 240101;
 
-    LaneBattleFixture() { LogIn(); }
+    explicit LaneBattleFixture(AppOptions options = {}) : PlayFixture(std::move(options)) { LogIn(); }
 
     static Def2D_SceneLogic& logic() { return *Def2D_SceneLogic::instance(); }
     static Def2D_SpawnLogic& spawn() { return *logic().getSpawn(); }

@@ -2,9 +2,11 @@
 // random ones, and LANE_SEED=N begins with the battle of that seed.
 #include <cstdlib>
 #include <random>
+#include <ranges>
 
 #include "LaneBattleFixture.h"
 #include "battle/creature/EntityMgr.h"
+#include "core/camera/CameraControl_Turn_2D.h"
 #include "engine/core/Time.h"
 #include "engine/data/Format.h"
 #include "screens/battle/result/UIResultDlg.h"
@@ -15,6 +17,7 @@
 #include "tables/creature/ExpTable.h"
 #include "tables/creature/SkillTable.h"
 #include "ui/base/UIPopup.h"
+#include "ui/panels/UIPanelHp.h"
 
 namespace {
 int Setting(const char* name, int otherwise) {
@@ -45,6 +48,38 @@ protected:
             app.Step(m_frame);
         }
         return logic().isClear;
+    }
+};
+
+/// The parameter is the width of the screen. `./run journeys '*LaneCrowd*'` keeps strips of frames.
+class LaneCrowdTest : public LaneBattleFixture, public testing::WithParamInterface<int> {
+protected:
+    static AppOptions Screen() {
+        AppOptions options;
+        options.width = GetParam();
+        return options;
+    }
+    LaneCrowdTest() : LaneBattleFixture(Screen()) {}
+
+    /// Lets so many of each side march on the middle of the view. They can't die.
+    static void Crowd(int pairs) {
+        constexpr int32_t kKinds[] = {kGlim, kTuffet, kBoldo, 10112}, kToMonster = 10000;
+        const float middle = logic().m_camController->Object()->Position().x;
+        for (int i = 0; i < pairs; ++i) {
+            const int32_t id = kKinds[i % std::size(kKinds)];
+            logic().CreatePlayer(cell(0).getSaveData(), TableMgr::Instance()->entityTable->GetRecord(id), false);
+            spawn().SpawnMonster(id + kToMonster);
+            const float distance = Random::Range(1.0f, 7.0f);
+            Place(*spawn().getUser().back(), middle - distance);
+            Place(*spawn().getEnemy().back(), middle + distance);
+        }
+    }
+
+private:
+    static void Place(Entity& entity, float x) {
+        entity.SetPos({x, entity.getPos().y, entity.getPos().z});
+        entity.getData()->ApplyBuffPieceRecord(eSTAT::maxHp, eSTAT_USE_TYPE::add, 2e4f, {}, 0);
+        entity.getData()->ResetData();
     }
 };
 
@@ -166,6 +201,26 @@ TEST_F(LaneBalanceTest, ATeamThatGrowsWithTheStagesWinsThemAll) {
         EXPECT_TRUE(Wins(stage->index)) << stage->index;
     }
 }
+
+TEST_P(LaneCrowdTest, InAFightOfFortyEveryoneWearsTheBarOfTheirSide) {
+    constexpr int kPairs = 20, kPictures = 4;
+    Start();
+    Crowd(kPairs);
+    for (int i = 0; i < kPictures; ++i) {
+        Run(1.1f);
+        Picture("crowd");
+    }
+    for (eTEAM team : {eTEAM::user, eTEAM::monster}) {
+        int hurt = 0;
+        for (const Entity* entity : spawn().GetSide(team).getList() | std::views::take(kPairs)) {
+            const Image& bar = *entity->getPanel()->getHpPanel()->imgHp;
+            EXPECT_EQ(bar.GetColor().g > bar.GetColor().r, team == eTEAM::user);
+            hurt += bar.IsShown() && bar.FillAmount() < 1;
+        }
+        EXPECT_GT(hurt, 0);
+    }
+}
+INSTANTIATE_TEST_SUITE_P(, LaneCrowdTest, testing::Values(960, 1680));
 
 TEST_F(LaneRandomTest, EveryBattleEndsWithExactlyOneResult) {
     const int first = Setting("LANE_SEED", 0), count = Setting("LANE_BATTLES", 5);

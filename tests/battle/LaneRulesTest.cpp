@@ -231,6 +231,17 @@ TEST_F(LaneRulesTest, BannersEndWhenTwoOpenAtOnceAndWhenTheirMonsterIsGone) {
     EXPECT_TRUE(logic().map->IsShown());
 }
 
+TEST_F(LaneRulesTest, GivingUpDuringABannerDoesNotBringTheControlsBack) {
+    Start();
+    Monster(8, kElite);
+    Run(0.1f);
+    spawn().FellTower(eTEAM::user);
+    Until(IsOver, 8);
+    EXPECT_FALSE(Shown<UIDefWaveDlg>());
+    EXPECT_FALSE(hud().isUIShow());
+    EXPECT_FALSE(logic().map->IsShown());
+}
+
 // Creatures
 
 TEST_F(LaneRulesTest, CreaturesFightWithTheirAutoSkillAndAKillEarnsMp) {

@@ -10,6 +10,8 @@
 
 namespace {
 constexpr Vec3 kTextLocalPos[] = {{0, 0}, {-20, 0}, {20, 0}, {-10, 0}, {10, 0}};
+constexpr size_t kMostTexts = 4;  ///< over one creature
+constexpr float kLineHeight = 32;
 
 const char* TextPath(eFONT_TYPE fontType) {
     switch (fontType) {
@@ -65,6 +67,9 @@ void UIEntityPanel::ShowText(const std::string& dest, const std::string& path) {
     if (!text) return;
     text->SetLocalPos(kTextLocalPos[Random::Range(0, static_cast<int>(std::size(kTextLocalPos)))]);
     m_textList.push_back(text);
+    if (m_textList.size() <= kMostTexts) return;
+    if (UIPanelText* oldest = m_textList.front()) oldest->Close();
+    m_textList.erase(m_textList.begin());
 }
 
 void UIEntityPanel::UpdateLogic() {
@@ -97,9 +102,10 @@ void UIEntityPanel::UpdateHp() {
 
 void UIEntityPanel::UpdateTexts() {
     std::erase_if(m_textList, [](const UIPanelText* text) { return !text || !text->isOpen(); });
+    auto line = static_cast<float>(m_textList.size());
     for (UIPanelText* text : m_textList) {
         text->ShowContent(m_isShow);
-        if (m_isShow) text->SetPos(m_position);
+        if (m_isShow) text->SetPos(m_position + Vec3(0, --line * kLineHeight));
     }
 }
 

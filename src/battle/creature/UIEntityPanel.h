@@ -21,7 +21,7 @@ struct DamageText {
 };
 
 /// Keeps a creature's hp bar and its damage numbers over its head. Numbers that come together are shown one
-/// after the other.
+/// after the other, and each pushes the older ones up by a line.
 class UIEntityPanel : public Observer {
 public:
     explicit UIEntityPanel(Entity* entity) : m_entity(entity) {}

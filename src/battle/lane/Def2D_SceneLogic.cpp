@@ -99,8 +99,8 @@ Def2D_SceneLogic* Def2D_SceneLogic::instance() {
 
 void Def2D_SceneLogic::Widgets(Binder& bind) {
     bind("CameraRig", m_camController)("opening", startAnimator)("userEnd", m_trUser)("enemyEnd", m_trEnemy);
-    bind("player", playerGroup)("map", map)("dark", m_dark)("stageIdx", stageIdx)("figureScale",
-                                                                                  m_figureScale);
+    bind("player", playerGroup)("map", map)("dark", m_dark);
+    bind("stageIdx", stageIdx)("figureScale", m_figureScale);
     bind.Handler("MoveCamera_Left", [this] { MoveCamera_Left(); });
     bind.Handler("MoveCamera_Right", [this] { MoveCamera_Right(); });
     bind.Handler("AppearMyTower_Init", [this] { AppearMyTower_Init(); });

@@ -30,8 +30,10 @@ void FillTeams(const standin::Account& account) {
     for (eSTAGE_TYPE type : {eSTAGE_TYPE::easy, eSTAGE_TYPE::defence, eSTAGE_TYPE::cragmere}) {
         const auto team = SaveData_Deck::Instance()->GetSelectLocalGroup(type);
         if (team->GetEntityCount() > 0) continue;
+        // The lane's board has eight places and no formation, so it is filled from its first place.
+        int32_t next = 1;
         for (const standin::Place& place : account.arenaTeam)
-            team->GetDeckData(place.position)->entitySlot = place.serial;
+            team->GetDeckData(type == eSTAGE_TYPE::defence ? next++ : place.position)->entitySlot = place.serial;
     }
 }
 }  // namespace

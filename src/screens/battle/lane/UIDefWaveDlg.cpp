@@ -21,7 +21,9 @@ constexpr Vec3 kPoseShake{2, 0, 0};
 constexpr float kViewSize = 6, kReturnSeconds = 0.15f;
 
 void SetLaneHeld(bool isHeld) {
-    if (Def2D_SceneLogic* lane = Def2D_SceneLogic::instance()) lane->SetPause(isHeld);
+    Def2D_SceneLogic* lane = Def2D_SceneLogic::instance();
+    if (!lane || lane->getSpawn()->isDecided()) return;  // the controls stay hidden while a tower falls
+    lane->SetPause(isHeld);
     if (UIDefPlayScene* hud = UIDefPlayScene::Instance()) hud->ShowUI(!isHeld);
 }
 
