@@ -15,7 +15,10 @@ protected:
         OpenScene();
         UIPopup::Instance()->getCommand().Clear();  // the greetings of a new day
         UIPopup::Instance()->AllClose();
-        UILobbyScene::Instance()->OpenCragmere();
+        UILobbyScene::Instance()->CloseAllDlg();
+        UILobbyScene::Instance()->OpenTabDlg(UILobbyScene::kTabHome, true);
+        Press("UIHomeDlg/btnPvp");
+        Press("btnCragmere");
         WaitFor<UICragmereMainDlg>();
         Pass(1);
         UIPopup::Instance()->AllClose();  // the island's guide
@@ -57,6 +60,8 @@ TEST_F(IslandJourney, APlayerTakesATerritoryHarvestsItAndGetsTheSeasonsReward) {
     PressText(kTextOk);
     const int32_t earned = account().island.souls;
     EXPECT_GE(earned, 270);
+    Press("UICragmereMainDlg/btnClose");
+    Press("UIPvpSelectDlg/btnClose");
     ExpectInStep();
 
     // On Friday the next season has begun.
@@ -69,5 +74,8 @@ TEST_F(IslandJourney, APlayerTakesATerritoryHarvestsItAndGetsTheSeasonsReward) {
     Press("UICragmereRewardDlg/btnGet");
     WaitForClosed<UICragmereRewardDlg>();
     EXPECT_GE(account().souls, souls + earned);
+    Press("UICragmereDefenceFailDlg/btnClose0");  // the old season's defenders have come home
+    EXPECT_FALSE(IsShown("driveList/territory"));
+    Picture("a new season");
     ExpectInStep();
 }

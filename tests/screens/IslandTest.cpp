@@ -1,10 +1,12 @@
 #include "../PlayFixture.h"
 #include "core/GameText.h"
+#include "engine/input/Input.h"
 #include "screens/social/island/IslandNotices.h"
 #include "screens/social/island/IslandPurchases.h"
 #include "screens/social/island/UICragmereMainDlg.h"
 #include "screens/social/island/UICragmereStageDlg.h"
 #include "screens/social/island/UIStageReadyDlg_Cragmere.h"
+#include "screens/social/ladder/UIPvpSelectDlg.h"
 #include "state/device/SaveData_Deck.h"
 #include "state/device/SaveData_Local.h"
 #include "state/social/SaveData_Cragmere.h"
@@ -26,9 +28,9 @@ protected:
     standin::Island& island() { return account().island; }
     void Enter() {
         OpenScene();
-        UILobbyScene::Instance()->CloseAllDlg();
         UIPopup::Instance()->AllClose();
-        UILobbyScene::Instance()->OpenCragmere();
+        Press("UIHomeDlg/btnPvp");
+        Press("btnCragmere");
         WaitFor<UICragmereMainDlg>();
         Pass(1);
         UIPopup::Instance()->AllClose();  // the guide of the first visit
@@ -65,6 +67,9 @@ TEST_F(IslandTest, OnlyOpenTerritoriesOfOthersCanBeAttackedAndEveryWayBackEndsOn
 
     Press("UICragmereMainDlg/btnClose");
     WaitForClosed<UICragmereMainDlg>();
+    Press("UIPvpSelectDlg/btnClose");
+    WaitForClosed<UIPvpSelectDlg>();
+    EXPECT_TRUE(IsShown("UIHomeDlg"));
     EXPECT_TRUE(UILobbyScene::Instance()->naviBar->IsActive());
 }
 
@@ -79,6 +84,23 @@ TEST_F(IslandTest, ADefenderOutsideTheFormationIsSkipped) {
     EXPECT_EQ(std::ranges::count_if(Shown<UIWaveInfoFileSlot>()->entitySlotList,
                                     [](UIEntitySlot* slot) { return slot->isOpen(); }),
               std::ssize(defenders) - 2);
+}
+
+TEST_F(IslandTest, TheNamesOfOthersAreShownAsOneCleanLine) {
+    const std::string name = "<b>a\nb\xff" + std::string(500, 'W');
+    const std::string shown = "<b>a b\uFFFD" + std::string(13, 'W');
+    Enter();
+    const_cast<BattlWinData*>(State().getWinData())->m_charName = name;
+    Press("btnRank");
+    EXPECT_EQ(TextOf("UICragmereWinDlg/textUser"), shown);
+    Press("UICragmereWinDlg/btnClose");
+
+    Visit(10);
+    State().detailMap->m_Name = State().detailMap->_historyList.at(0).m_charName = name;
+    Shown<UICragmereStageDlg>()->ResetData();
+    EXPECT_EQ(TextOf("UICragmereStageDlg/textUser"), shown);
+    EXPECT_EQ(TextOf("historyList/textName"), shown);
+    Press("UICragmereStageDlg/btnClose");
 }
 
 TEST_F(IslandTest, AnAttackNeedsBothTeamsUnlessEveryPlaceIsTaken) {
@@ -170,7 +192,7 @@ TEST_F(IslandTest, ALossIsToldOnceAndAboveTheMapWhetherItHappensWhileAwayOrWhile
 
     Press("UICragmereMainDlg/btnClose");
     island().territories[1].holder = rival.csn;
-    UILobbyScene::Instance()->OpenCragmere();
+    Press("btnCragmere");
     WaitFor<UICragmereMainDlg>();
     EXPECT_EQ(FindAll("UICragmereDefenceFailDlg/UIEntityRenewSlot").size(), 2u);
     Press("UICragmereDefenceFailDlg/btnClose0");
@@ -197,6 +219,37 @@ TEST_F(IslandTest, TheSeasonsRewardOpensOnceAndItsCloseButtonClaimsIt) {
     EXPECT_FALSE(Shown<UICragmereRewardDlg>());
     EXPECT_EQ(standIn().handled[Id::eC2S_Battle_RewardRound], 1);
     ExpectInStep();
+}
+
+TEST_F(IslandTest, TheMapIsZoomedByPinchAndWheelWithinItsLimits) {
+    Enter();
+    const auto zoom = [] { return FindAll("view/map").at(0)->LocalScale().x; };
+    const auto pinch = [this](float from, float to) {
+        constexpr int kSteps = 10;
+        const Vec2 middle{450, 330};
+        for (int step = 0; step <= kSteps + 1; ++step) {
+            const Vec2 half{std::lerp(from, to, std::min(step, kSteps) / float{kSteps}) / 2, 0};
+            Input::PushPointer(0, middle - half, step <= kSteps);
+            Input::PushPointer(1, middle + half, step <= kSteps);
+            app.Step(kFrame);
+        }
+        Pass(0.5f);
+        Picture("pinched");
+    };
+    EXPECT_FLOAT_EQ(zoom(), 0.6f);
+    pinch(100, 500);
+    EXPECT_FLOAT_EQ(zoom(), 1);
+    pinch(500, 100);
+    EXPECT_FLOAT_EQ(zoom(), 0.4f);
+    EXPECT_FALSE(Shown<UICragmereStageDlg>()) << "a pinch presses no territory";
+
+    Input::PushWheel(20);
+    app.Step(kFrame);
+    EXPECT_FLOAT_EQ(zoom(), 1);
+    Visit(6);  // lies at the very edge
+    Press("UICragmereStageDlg/btnClose");
+    WaitFor<UICragmereMainDlg>();
+    EXPECT_FLOAT_EQ(zoom(), 0.6f);
 }
 
 TEST_F(IslandTest, TheMapIsDraggedFromATerritoryWithoutOpeningItAndThePanelFoldsAway) {

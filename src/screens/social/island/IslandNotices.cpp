@@ -114,12 +114,22 @@ void UICragmereRewardDlg::Open() {
     ResetData();
 }
 
+void UICragmereRewardDlg::OpenSample() {
+    constexpr int32_t kWins = 12, kSouls = 3400;
+    UIDialog::Open();
+    ShowResult(kWins, kSouls);
+}
+
 void UICragmereRewardDlg::ResetData() {
     const BattleReward* reward = SaveData_Cragmere::Instance()->m_battleReward.get();
     if (!reward) return Close();
+    ShowResult(reward->m_winCnt, reward->m_beforZibSoul);
+}
+
+void UICragmereRewardDlg::ShowResult(int32_t wins, int32_t souls) {
     SetIcon(m_icon, Island::GetTamerIcon(SaveData_Tamer::Instance()->select));
-    SetText(m_winText, Format(GetText(kTextOwnWins), reward->m_winCnt));
-    SetText(m_getZibsoul, getRewardZibSoul(reward->m_beforZibSoul));
+    SetText(m_winText, Format(GetText(kTextOwnWins), wins));
+    SetText(m_getZibsoul, getRewardZibSoul(souls));
 }
 
 void UICragmereRewardDlg::OnClickGet() {

@@ -66,10 +66,12 @@ public:
     void Widgets(Binder& bind) override;
     void OnCreate() override;
     void Open() override;
+    void OpenSample() override;
     void ResetData() override;
     void OnClick_Close() override;
 
 private:
+    void ShowResult(int32_t wins, int32_t souls);
     void OnClickGet();
 
     Ref<Image> m_icon;

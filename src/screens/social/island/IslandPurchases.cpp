@@ -56,8 +56,8 @@ bool Island::CheckCost(const CragmereSoulUpgradeRecord& step) {
 
 void UICragmereShieldBuyDlg::Widgets(Binder& bind) {
     UIDialog::Widgets(bind);
-    bind("btnItem", m_btnItem)("icon", icon)("titletext", titletext)("costImg", costImg)("costtext",
-                                                                                         costtext);
+    bind("btnItem", m_btnItem)("icon", icon)("titletext", titletext);
+    bind("costImg", costImg)("costtext", costtext);
 }
 
 void UICragmereShieldBuyDlg::OnCreate() {

@@ -4,7 +4,6 @@
 #include "net/requests/IslandRequests.h"
 #include "screens/social/OtherPlayers.h"
 #include "screens/social/island/IslandLookups.h"
-#include "state/account/SaveData_User.h"
 #include "tables/creature/EntityTable.h"
 #include "tables/stage/StageTable.h"
 #include "ui/Screen.h"
@@ -37,7 +36,7 @@ void UICragmereHistorySlot::Widgets(Binder& bind) {
 void UICragmereHistorySlot::Open(const CragmereHistory& entry) {
     Open();
     const DateTime time = entry.getTime();
-    const bool isOwn = entry.m_charName == SaveData_User::Instance()->nickName;
+    const bool isOwn = OtherPlayers::IsMe(entry.m_charName);
     SetIcon(icon, Island::GetTamerIcon(entry.m_tamerID));
     SetText(m_textDate,
             Format(GetText(kTextDate), time.Month(), time.Day(), time.Hour(), time.Minute(), time.Second()));

@@ -98,6 +98,7 @@ void UIFileDriveSlot::OnClickRecive() {
 
 void UIFileDriveSlot::SendPacket(const CragmereMapInfo& map) {
     if (map.getTickCnt() == 0) return;
+    Log::Info(Format("{0}::{1}", map.m_MapID, map.m_UpdateTime));
     Send(PacketData_CragmereRecive{map.m_MapID}, [amount = GetWaiting(map)](eRESULT result) {
         if (result != eRESULT::succ) return;
         UIPopup::Instance()->OpenMsg_Ok(Format(GetText(kTextCollected), amount));
