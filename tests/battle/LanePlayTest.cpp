@@ -67,7 +67,8 @@ protected:
         const float middle = logic().m_camController->Object()->Position().x;
         for (int i = 0; i < pairs; ++i) {
             const int32_t id = kKinds[i % std::size(kKinds)];
-            logic().CreatePlayer(cell(0).getSaveData(), TableMgr::Instance()->entityTable->GetRecord(id), false);
+            logic().CreatePlayer(cell(0).getSaveData(), TableMgr::Instance()->entityTable->GetRecord(id),
+                                 false);
             spawn().SpawnMonster(id + kToMonster);
             const float distance = Random::Range(1.0f, 7.0f);
             Place(*spawn().getUser().back(), middle - distance);

@@ -155,3 +155,12 @@ TEST_F(SceneTest, RoutinesWaitAndEndWithTheirComponent) {
     for (int i = 0; i < 10; ++i) app.Step(0.125f);
     EXPECT_EQ(steps, 3);
 }
+
+TEST(SceneEndTest, QuittingDuringAChangeOfSceneBuildsNoNewScene) {
+    std::shared_ptr<SceneLoad> load;
+    {
+        const App app({});
+        load = Scene::LoadInBackground("LogoScene");
+    }
+    EXPECT_FALSE(load->complete);
+}

@@ -33,7 +33,8 @@ void FillTeams(const standin::Account& account) {
         // The lane's board has eight places and no formation, so it is filled from its first place.
         int32_t next = 1;
         for (const standin::Place& place : account.arenaTeam)
-            team->GetDeckData(type == eSTAGE_TYPE::defence ? next++ : place.position)->entitySlot = place.serial;
+            team->GetDeckData(type == eSTAGE_TYPE::defence ? next++ : place.position)->entitySlot =
+                place.serial;
     }
 }
 }  // namespace

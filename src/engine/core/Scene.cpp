@@ -73,6 +73,7 @@ void Scene::Begin() {
 
 void Scene::End() {
     s_world->root->DestroyChildren();
+    s_world->loads.clear();  // a scene that was asked for in the last frame would find the game gone
     EndFrame();
     s_world->routines.clear();
     delete s_world->root;
