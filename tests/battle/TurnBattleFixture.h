@@ -51,7 +51,7 @@ protected:
     void Load(int32_t stageIdx) {
         const Ref<Turn2D_SceneLogic> last = Turn2D_SceneLogic::instance();
         ASSERT_TRUE(SampleBattle::Open(stageIdx));
-        while (last || !Turn2D_SceneLogic::instance()) app.Step(kCoarse);
+        Until([&] { return !last && Turn2D_SceneLogic::instance(); });
     }
     /// Steps until the first action is about to begin.
     void Start(int32_t stageIdx, const Team& team = {}) {
