@@ -160,7 +160,8 @@ void UICragmereSoulUpgradeDlg::Open(const CragmereSoulUpgradeRecord* record) {
 }
 
 void UICragmereSoulUpgradeDlg::OpenSample() {
-    Open(SaveData_Cragmere::Instance()->m_BattleMapReposit->getNextUpgradeRecord());
+    const BattleMapReposit* storage = SaveData_Cragmere::Instance()->m_BattleMapReposit.get();
+    Open(storage ? storage->getNextUpgradeRecord() : nullptr);
 }
 
 void UICragmereSoulUpgradeDlg::ResetData() {

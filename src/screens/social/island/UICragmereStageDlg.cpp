@@ -47,8 +47,8 @@ void UICragmereHistorySlot::Open(const CragmereHistory& entry) {
 
 void UICragmereHistorySlot::OpenSample() {
     Send(PacketData_Battle_Map_Detail{kSampleTerritory}, [this](eRESULT) {
-        for (const CragmereHistory& entry : SaveData_Cragmere::Instance()->detailMap->_historyList)
-            Open(entry);
+        const CragmereMapDetail* map = SaveData_Cragmere::Instance()->detailMap.get();
+        if (map && !map->_historyList.empty()) Open(map->_historyList.back());
     });
 }
 
