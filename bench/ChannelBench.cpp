@@ -12,6 +12,7 @@
 #include "net/requests/CreatureRequests.h"
 #include "protocol/creature_generated.h"
 #include "state/account/SaveData_ServerData.h"
+#include "state/creature/SaveData_Entity.h"
 
 // A level-up through the whole channel without a socket, beside a bare POST of the same bytes on loopback.
 // The channel should take a tenth of that time at most.
@@ -20,6 +21,7 @@ namespace {
 using namespace nsProtocol_HTTP;
 
 constexpr int64_t kUser = 1234567, kCreature = 987654321098, kItem = 123456789012;
+constexpr int32_t kSpecies = 10012;
 
 /// Returns the scrambled answers of one session. The key repeats after 256 equal answers, and so do they.
 std::vector<std::string> Answers() {
@@ -47,6 +49,7 @@ public:
         Manager::Instance();
         m_app.Step(0.1f);
         Server::Instance()->SetUserIdx(kUser);
+        FindOrAdd(SaveData_Entity::Instance()->dataList, &EntitySaveData::slotIdx, kCreature)->tableIdx = kSpecies;
         SaveData_ServerData::Instance()->SetServerChannelSaveData({{.ip = "game", .port = 80}});
     }
     /// Returns whether the request succeeded.
