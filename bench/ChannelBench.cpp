@@ -49,7 +49,8 @@ public:
         Manager::Instance();
         m_app.Step(0.1f);
         Server::Instance()->SetUserIdx(kUser);
-        FindOrAdd(SaveData_Entity::Instance()->dataList, &EntitySaveData::slotIdx, kCreature)->tableIdx = kSpecies;
+        FindOrAdd(SaveData_Entity::Instance()->dataList, &EntitySaveData::slotIdx, kCreature)->tableIdx =
+            kSpecies;
         SaveData_ServerData::Instance()->SetServerChannelSaveData({{.ip = "game", .port = 80}});
     }
     /// Returns whether the request succeeded.

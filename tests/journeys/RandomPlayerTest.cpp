@@ -205,6 +205,6 @@ TEST_P(RandomPlayerTest, NeverGetsStuckOrOutOfStep) {
     Play(Setting("PRESSES", 300));
 }
 
-INSTANTIATE_TEST_SUITE_P(DISABLED_Seeds, RandomPlayerTest,
+INSTANTIATE_TEST_SUITE_P(Seeds, RandomPlayerTest,
                          testing::Range(Setting("SEED", 0), Setting("SEED", 0) + Setting("SEEDS", 5)),
                          testing::PrintToStringParamName());
