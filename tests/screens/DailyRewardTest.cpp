@@ -172,11 +172,34 @@ TEST_F(DailyRewardTest, QuestsToClaimComeFirstAndClaimedOnesLast) {
     EXPECT_EQ(TakeRewards(), 1);
     EXPECT_EQ(TextOf("textExp"), "150");
     EXPECT_EQ(TextOf("list/#6/textPercent"), "7/3");
+}
 
-    Press("list/#1/btnMovement");
-    WaitForClosed<UIQuestDlg>();
-    Back();
-    WaitFor<UIQuestDlg>();
+TEST_F(DailyRewardTest, AShortcutLeadsToWhereTheQuestIsDoneAndBack) {
+    struct Case {
+        eQUICK_MENU quick;
+        const char *there, *back;
+    };
+    using enum eQUICK_MENU;
+    const Case cases[] = {
+        {adventure, "UIAdventureDlg", "UIQuestDlg"},
+        {material_dungeon, "UIDailyDlg", "UIQuestDlg"},
+        {event_dungeon, "UIEventDailyDlg/tabList/#1/imgSelect", "UIQuestDlg"},
+        {gold_buy, "UIExchangeDlg/'Buy Gold'", "UIQuestDlg"},
+        {stamina_buy, "UIExchangeDlg/'Buy Hearts'", "UIQuestDlg"},
+        {shop, "UIItemShopDlg_Renew", "UIHomeDlg"},
+    };
+    ForgetQuests();
+    SetQuest(kMonsters, Quest::running, 12);
+    ChangeTables([](TableMgr& tables) { Edit(tables.questTable->GetRecord(kMonsters)).menuValue = 2; });
+    OpenLobby();
+    Press("tab3");
+    for (const Case& test : cases) {
+        Edit(TableMgr::Instance()->questTable->GetRecord(kMonsters)).quick = test.quick;
+        Press("list/#0/btnMovement");
+        WaitUntil(test.there, [&] { return IsShown(test.there); });
+        Back();
+        WaitUntil(test.back, [&] { return IsShown(test.back) && !IsShown(test.there); });
+    }
 }
 
 TEST_F(DailyRewardTest, ClaimingAllTakesTheMilestonesItReachesOnceAndPassesARefusal) {

@@ -453,3 +453,22 @@ TEST_F(DrawScreenTest, TheOlderRevealWaitsForItsAnswerAndClosesOnARefusal) {
     EXPECT_FALSE(Shown<UIGachaRewardDlg>());
     ExpectInStep();
 }
+
+TEST_F(DrawScreenTest, TheOlderRevealOfATutorialStepCannotBeSkipped) {
+    constexpr int32_t kFirstFriends = 3;
+    OpenScene();
+    account().tutorialStep = kFirstFriends - 1;
+    account().creatures.clear();
+    UIPopup::Instance()->GetDlg<UIGachaSendDlg>(UIGachaSendDlg::kPath)->Open(kFirstFriends);
+    const size_t rewards = TableMgr::Instance()->tutoTable->GetRecord(kFirstFriends)->rewardList.size();
+    for (size_t i = 0; i < rewards; ++i) {
+        WaitForState(State::loop_show);
+        Back();
+        EXPECT_FALSE(IsShown("BtnSkip"));
+        Press("BtnContinue");
+        WaitForState(State::loop_open);
+        Press("BtnContinue");
+    }
+    WaitFor<UIGachaRewardDlg>()->OnClick();
+    EXPECT_EQ(FindAll("UIGachaRewardDlg/textRewardName").size(), rewards);
+}

@@ -1,10 +1,15 @@
 #include "../PlayFixture.h"
+#include "core/Manager.h"
+#include "core/SettingData.h"
+#include "engine/ui/Text.h"
 #include "screens/lobby/UILobbyScene.h"
 #include "screens/shop/boxes/UIContent_TimeBox.h"
+#include "screens/shop/boxes/UITimeBoxRewardDlg.h"
 #include "screens/shop/boxes/UITimeBoxSendDlg.h"
 #include "screens/shop/store/ShopOffer.h"
 #include "screens/shop/store/UIBuyDlg.h"
 #include "screens/shop/store/UIEventShopDlg.h"
+#include "standin/Days.h"
 #include "state/account/SaveData_Attendance.h"
 #include "state/device/SaveData_Option.h"
 #include "state/item/SaveData_Inven.h"
@@ -13,15 +18,24 @@
 #include "tables/shop/ShopListTable.h"
 #include "tables/shop/ShopTabTable.h"
 #include "tables/stage/StageTable.h"
+#include "ui/CostColor.h"
+#include "ui/base/UIPopup.h"
 
 namespace {
 constexpr int32_t kTextShortAskCharge = 1234, kTextNotForSale = 1238, kTextFromTheBox = 617;
 constexpr int32_t kTextBought = 41406, kTextReady = 41412, kTextNothingOnSale = 41407;
 constexpr int32_t kDailyTab = 1, kFoodOffer = 3001, kWeeklyPass = 4502, kFood = 3002;
+constexpr int32_t kTextBagFull = 1247, kTextFreeBagSlots = 1283, kTextNoMileage = 1277,
+                  kTextShortOfItem = 743;
+constexpr int32_t kTextLimitReached = 1021070, kTextNoDiamonds = 1225, kTextContents = 524;
+constexpr int32_t kSmallBundleOffer = 3103, kRibbon = 50111, kArenaCoins = 90006;
 
 class ShopTest : public PlayFixture {
 protected:
-    ShopTest() { Use("mid"); }
+    ShopTest() {
+        Use("mid");
+        Manager::Instance()->settingData->isShowPvpRank = false;  // its banner would take the back key
+    }
     void OpenFromHome(const char* button) {
         OpenScene();
         Press(button);
@@ -32,6 +46,14 @@ protected:
     }
     void ChangeFoodOffer(const std::function<void(ShopListRecord&)>& change) {
         ChangeTables([&](TableMgr& tables) { change(*tables.shopListTable->AddRecord(kFoodOffer)); });
+    }
+    /// Presses each control in turn, from the home page.
+    void Walk(const std::vector<const char*>& way) {
+        OpenScene();
+        for (const char* control : way) Press(control);
+    }
+    static bool IsRed(const std::string& path) {
+        return FindAll(path).at(0)->Get<Text>()->GetColor() == GetCostColor(true);
     }
     static int Have(int32_t item) { return SaveData_Inven::Instance()->GetHaveCount(item); }
 };
@@ -114,6 +136,16 @@ TEST_F(ShopTest, AMarketSellsASlotOnceUntilItIsRenewed) {
     Press("UIBuyDlg/btnClose0");
     EXPECT_TRUE(IsShown("goods/#2/objSoldOut"));
     EXPECT_EQ(FindAll("objSoldOut").size(), 1u);
+
+    const int64_t gold = account().gold;
+    ExpectRefusal(Code::eMaxLimit);
+    Press("goods/#2");
+    Press("BtnBuy");
+    See(kTextLimitReached);
+    EXPECT_EQ(account().gold, gold);
+    Press("btnOk");
+    Press("UIBuyDlg/btnClose");
+
     Press("btnReset");
     Press("btnOk");
     EXPECT_FALSE(IsShown("objSoldOut"));
@@ -129,6 +161,126 @@ TEST_F(ShopTest, AMarketOpensOnTheTabAskedForAndSaysWhenItIsRefused) {
     UILobbyScene::Instance()->OpenDlg<UIEventShopDlg>(kGuildMarket);
     See(kTextNothingOnSale);
     EXPECT_TRUE(IsShown("tabScroll/#3/imgSelect"));
+    EXPECT_FALSE(IsShown("btnReset"));
+    Press("tabScroll/#1");
+    EXPECT_TRUE(IsShown("goods/#0") && CanPress("btnReset"));
+}
+
+TEST_F(ShopTest, AnEmptyPurseIsToldAndNothingIsBought) {
+    struct Case {
+        std::vector<const char*> way;
+        int32_t text;
+        const char* redPrice = nullptr;
+    };
+    const Case cases[] = {
+        {{"btnShop", "tabScroll/#2", "offers/#0"}, kTextNoMileage},
+        {{"btnShop", "tabScroll/#3", "Attach_Tab/#1", "btnBuy"}, kTextShortAskCharge, "btnBuy/textCost"},
+        {{"btnEventShop", "goods/#0"}, kTextShortAskCharge, "btnReset/textCost"},
+        {{"btnEventShop", "tabScroll/#2", "goods/#0"}, kTextShortOfItem},
+        {{"btnZeroShop", "btnOpenLucky"}, kTextShortAskCharge, "btnOpenLucky/textCost"},
+        {{"btnZeroShop", "tabScroll/#1", "attachSlot/#3", "btnOpen", "btnOk"},
+         kTextShortAskCharge,
+         "btnOpen/textCost"},
+        {{"btnZeroShop", "tabScroll/#2", "btnBuy"}, kTextShortAskCharge},
+    };
+    Use("rich");
+    account().diamonds = account().coins = account().mileage = 0;
+    account().SetCount(kArenaCoins, 0);
+    std::erase_if(account().boards, [](const standin::Board& board) { return board.product != 0; });
+    for (const Case& test : cases) {
+        SCOPED_TRACE(test.way.back());
+        Walk(test.way);
+        See(test.text);
+        EXPECT_TRUE(!test.redPrice || IsRed(test.redPrice));
+    }
+    ExpectInStep();
+}
+
+TEST_F(ShopTest, AnOverfullBagStopsEachPurchase) {
+    const std::pair<std::vector<const char*>, int32_t> cases[] = {
+        {{"btnShop", "offers/#0"}, kTextBagFull},
+        {{"btnEventShop", "goods/#0"}, kTextBagFull},
+        {{"btnZeroShop", "tabScroll/#2", "btnBuy"}, kTextBagFull},
+        {{"btnZeroShop", "tabScroll/#1", "btnOpen", "btnOk", "btnOpen", "btnOk"}, kTextFreeBagSlots},
+    };
+    while (std::ssize(account().items) <= 200) account().AddItem(kRibbon);
+    const int64_t diamonds = account().diamonds;
+    for (const auto& [way, text] : cases) {
+        SCOPED_TRACE(way.front());
+        Walk(way);
+        See(text);
+    }
+    EXPECT_EQ(account().diamonds, diamonds);
+}
+
+TEST_F(ShopTest, HoldingAnOfferShowsItsContentsOrWhereElseToGetIt) {
+    ChangeTables([](TableMgr& tables) {
+        tables.shopListTable->AddRecord(kSmallBundleOffer)->reward = {eASSET_KIND::item, kFood, 1};
+    });
+    Walk({"btnZeroShop", "tabScroll/#2"});
+    Hold("offers/#0", 1.5f);
+    Press("UIGetDlg/btnClose");
+    Hold("offers/#1", 1.5f);
+    See(kTextContents);
+}
+
+TEST_F(ShopTest, ABoxThatWasJustWonOpensForDiamondsIfTheyAreEnough) {
+    const standin::TimeBox box = account().timeBoxes.back();
+    const auto open = [&] {
+        LogIn();
+        OpenScene();
+        UIPopup::Instance()
+            ->GetDlg<UITimeBoxRewardDlg>(UITimeBoxRewardDlg::kPath)
+            ->Open(box.serial, box.item);
+        Press("btnOpen");
+        Press("btnOk");
+    };
+    const int64_t diamonds = std::exchange(account().diamonds, 0);
+    open();
+    See(kTextNoDiamonds);
+    EXPECT_EQ(account().timeBoxes.back().serial, box.serial);
+
+    account().diamonds = diamonds;
+    open();
+    Press("btnCenter");
+    WaitForClosed<UITimeBoxRewardDlg>();
+    EXPECT_FALSE(std::ranges::count(account().timeBoxes, box.serial, &standin::TimeBox::serial));
+    ExpectInStep();
+}
+
+TEST_F(ShopTest, ANewPlayerFindsSomethingInEachScreenOnAnyDate) {
+    const std::pair<std::vector<const char*>, const char*> screens[] = {
+        {{"btnShop"}, "offers/#0"},
+        {{"btnShop", "tabScroll/#3"}, "slotScroll/#29"},
+        {{"btnEventShop"}, "goods/#0"},
+        {{"btnZeroShop"}, "prizes/#0"},
+        {{"btnZeroShop", "tabScroll/#1"}, "attachSlot/#0"},
+        {{"btnZeroShop", "tabScroll/#2"}, "offers/#0"},
+        {{"btnGacha"}, "btn10"},
+        {{"btnEventGacha"}, "BtnPick_1"},
+        {{"btnBonus"}, "slotScroll/#27"},
+        {{"btnCostEvent"}, "list/#0"},
+        {{"btnNotice"}, "UINoticeDlg/list/#0"},
+        {{"tab3"}, "list/#0"},
+        {{"tab2"}, "list/#0"},
+    };
+    const standin::Account veteran = account();
+    for (const char* date : {"2023-12-31 12:00", "2044-02-29 06:00"}) {
+        SetClock(*DateTime::Parse(date));
+        Use("fresh");
+        standin::CreateCharacter(standIn().Now(), account(), "Newcomer", veteran.tamer);
+        account().tutorialStep = veteran.tutorialStep;
+        account().subTutorials = veteran.subTutorials;
+        for (standin::Board& board : account().boards) board.isTaken = true;
+        LogIn();
+        OpenScene();
+        for (const auto& [way, content] : screens) {
+            SCOPED_TRACE(std::string(date) + " " + way.front());
+            for (const char* control : way) Press(control);
+            WaitUntil(content, [path = content] { return IsShown(path); });
+            Back();
+        }
+    }
 }
 
 TEST_F(ShopTest, AFullLuckyBoxOpensAndAPaybackBundleIsBought) {
@@ -145,7 +297,8 @@ TEST_F(ShopTest, AFullLuckyBoxOpensAndAPaybackBundleIsBought) {
     Press("btnBuy");
     Press("btnOk");
     Press("btnCenter");
-    EXPECT_TRUE(IsShown("offers/#0/soldOut"));
+    EXPECT_TRUE(IsShown("offers/#2/soldOut"));
+    Press("offers/#2");
     EXPECT_FALSE(CanPress("btnBuy"));
     ExpectInStep();
 }

@@ -410,6 +410,8 @@ def buttons():
     disc("Etc/icon_tamer_blue_2", "sky", "shield")
     gift("purple", "gold").save("Shop/bundle_1")
     gift("green", "pink").save("Shop/bundle_2")
+    gift("pink", "cream").save("Shop/bundle_3")
+    gift("gold", "red").save("Shop/bundle_4")
     gift("sky", "gold").save("Item/giftbox")
     for name, color, rows in (("month", "purple", 3), ("week", "sky", 2)):
         p = (

@@ -14,11 +14,6 @@ namespace {
 constexpr int32_t kTextGetMore = 1234;
 constexpr int32_t kGoldItem = 90001;
 
-void Paint(Text& text, std::string_view themeColor) {
-    Color color;
-    if (Theme::FindColor(themeColor, color)) text.SetColor(color);
-}
-
 void ShowCount(UIItemSlot* cell, const ItemRecord* item, const std::string& count, bool isEnough) {
     if (!cell) return;
     cell->Close();
@@ -28,7 +23,7 @@ void ShowCount(UIItemSlot* cell, const ItemRecord* item, const std::string& coun
     if (!cell->textCount) return;
     ResUtil::SetActive(cell->textCount, true);
     cell->textCount->SetText(count);
-    Paint(*cell->textCount, isEnough ? "good" : "bad");
+    cell->textCount->SetColor(GetCostColor(!isEnough, "good"));
 }
 }  // namespace
 

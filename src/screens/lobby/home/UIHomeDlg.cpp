@@ -91,8 +91,10 @@ void UIHomeDlg::EnableBtn() {
     btnNestStage->SetColorEnable(IsEnable_NestStage(), false);
     SetImgActive(btnEventGacha, IsEnableGachaShop());
     SetImgActive(btnCostEvent, IsEnableCostEvent());
-    if (const CostEventRecord* event = TableMgr::Instance()->costEventTable->GetRecord_Enable())
-        SetText(eventCostRemainTime, Format("~ {0}", event->OnOff_SystemTime.GetStringEndTime()));
+    if (const CostEventRecord* event = TableMgr::Instance()->costEventTable->GetRecord_Enable()) {
+        const std::string lastDay = event->OnOff_SystemTime.GetStringEndTime();
+        SetText(eventCostRemainTime, lastDay.empty() ? "" : Format("~ {0}", lastDay));
+    }
 }
 
 void UIHomeDlg::ResetData() {

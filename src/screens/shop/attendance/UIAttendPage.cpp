@@ -4,9 +4,11 @@
 #include "screens/collection/bag/UIGetDlg.h"
 #include "screens/shop/store/ShopOffer.h"
 #include "state/account/SaveData_Attendance.h"
+#include "state/account/SaveData_Wealth.h"
 #include "tables/event/AttendanceTable.h"
 #include "tables/item/ItemTable.h"
 #include "tables/shop/ShopListTable.h"
+#include "ui/CostColor.h"
 #include "ui/Screen.h"
 #include "ui/widgets/UIActiveButton.h"
 
@@ -80,6 +82,9 @@ void UIAttendPage::Widgets(Binder& bind) {
 
 void UIAttendPage::OnCreate() {
     UIDialog::OnCreate();
+    Watch<SaveData_Wealth>([this] {
+        if (btnBuy->Object()->IsActive()) ResetData();  // a top-up changes the price's colour
+    });
     SetBtn(btnReward, [this] { OnClickReward(); });
     SetBtn(btnBuy, [this] { OnClickProductBuy(); });
 }
@@ -113,6 +118,7 @@ void UIAttendPage::ResetData_Product() {
     if (SaveData_Attendance::Instance()->IsOpenAtten(m_group->attendType, m_group->groupIdx))
         return ResetData_Attend();
     SetText(textBuyAmount, Format("{0}", pass->cost));
+    SetTextColor(textBuyAmount, GetCostColor(!ShopOffer::CanAfford(*pass)));
     SetIcon(imgBuyCost, AssetDefine::GetIconPath(pass->costKind, pass->costValue));
     ResetSlotList(nullptr);
     SetImgActive(btnBuy, true);

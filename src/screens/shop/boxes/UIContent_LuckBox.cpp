@@ -3,23 +3,31 @@
 #include "core/Util.h"
 #include "engine/anim/Skeleton.h"
 #include "net/requests/ShopRequests.h"
+#include "screens/shop/store/ShopOffer.h"
 #include "state/account/SaveData_Wealth.h"
 #include "state/item/SaveData_Inven.h"
 #include "tables/shop/LuckyBoxTable.h"
 #include "tables/shop/ShopTabTable.h"
+#include "ui/CostColor.h"
 #include "ui/Screen.h"
 #include "ui/cells/UIRewardSlot.h"
 
 namespace {
 constexpr int32_t kTextTimeLeft = 418;
 constexpr int32_t kTextAllOpened = 516;
-constexpr int32_t kTextAskBuy = 1215;
-constexpr int32_t kTextShortAskCharge = 1234;
 
 const Registered<UIContent_LuckBox> registered;
 
 LuckyBoxCommon& Box() {
     return SaveData_Inven::Instance()->luckBoxCommon;
+}
+
+eASSET_KIND CurrencyOf(const LuckyBoxRecord& box) {
+    return AssetDefine::GetCostType(box.costType, box.costValue);
+}
+
+bool CanAfford(const LuckyBoxRecord& box) {
+    return SaveData_Wealth::Instance()->GetWealth(CurrencyOf(box)) >= box.costValue;
 }
 
 std::vector<RewardData> PrizesOf(const LuckyBoxRecord& box) {
@@ -31,8 +39,8 @@ std::vector<RewardData> PrizesOf(const LuckyBoxRecord& box) {
 
 void UIContent_LuckBox::Widgets(Binder& bind) {
     UIContentShop::Widgets(bind);
-    bind("textBoxName", textTitle)("textRemainTime", textRemainTime)("haveLuckyBoxParent",
-                                                                     haveLuckyBoxParent);
+    bind("textBoxName", textTitle)("textRemainTime", textRemainTime);
+    bind("haveLuckyBoxParent", haveLuckyBoxParent);
     bind("fxBox", fxBox)("imgPercent", imgExpBar)("textPercent", textExpBar)("prizes", prizes);
     bind("btnOpenLucky", btnOpen)("imgCost", imgCostType)("textCost", textCostValue);
     bind("textOpenEnableTime", textOpenEnableTime);
@@ -69,6 +77,7 @@ void UIContent_LuckBox::ResetData() {
     const ShopTabRecord* tab = getShopTabRecord();
     SetText(textRemainTime, tab ? tab->systemTime.GetOpenTime() : "");
     SetText(textCostValue, Util::GetGoldText(box.costValue));
+    SetTextColor(textCostValue, GetCostColor(!CanAfford(box)));
     SetIcon(imgCostType, AssetDefine::GetIconPath(box.costType, 0));
     SetBtnEnable(btnOpen, m_isRemainTime);
     fxBox->Play(m_isRemainTime ? "open" : "idle", true);
@@ -84,14 +93,11 @@ void UIContent_LuckBox::ResetData() {
 
 void UIContent_LuckBox::OnClick_Open() {
     if (!m_luckBoxRecord) return;
-    const eASSET_KIND costType = m_luckBoxRecord->costType;
-    const eASSET_KIND currency = AssetDefine::GetCostType(costType, m_luckBoxRecord->costValue);
-    if (SaveData_Wealth::Instance()->GetWealth(currency) >= m_luckBoxRecord->costValue)
-        UIPopup::Instance()->OpenMsg_OkCancel(GetText(kTextAskBuy), Guard([this] { OnClick_OpenLuckBox(); }));
-    else
-        UIPopup::Instance()->OpenMsg_OkCancel(
-            Format(GetText(kTextShortAskCharge), AssetDefine::GetName(currency, 0)),
-            Guard([costType] { UILobbyScene::Instance()->OpenChargeDlg(costType); }));
+    const LuckyBoxRecord& box = *m_luckBoxRecord;
+    if (CanAfford(box)) return ShopOffer::AskToBuy(Guard([this] { OnClick_OpenLuckBox(); }));
+    ShopOffer::AskToCharge(AssetDefine::GetName(CurrencyOf(box), 0), Guard([costType = box.costType] {
+                               UILobbyScene::Instance()->OpenChargeDlg(costType);
+                           }));
 }
 
 void UIContent_LuckBox::OnClick_OpenLuckBox() {

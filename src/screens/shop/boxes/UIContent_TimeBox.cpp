@@ -6,18 +6,19 @@
 #include "net/requests/ShopRequests.h"
 #include "protocol/common_generated.h"
 #include "screens/shop/boxes/UITimeBoxSendDlg.h"
+#include "screens/shop/store/ShopOffer.h"
 #include "state/account/SaveData_Wealth.h"
 #include "state/item/SaveData_Inven.h"
 #include "state/shop/SaveData_Shop.h"
 #include "tables/item/ItemTable.h"
 #include "tables/item/RewardGroupTable.h"
+#include "ui/CostColor.h"
 #include "ui/Screen.h"
 #include "ui/widgets/UIImgSelect.h"
 
 namespace {
 constexpr int32_t kTextAskStart = 615;
 constexpr int32_t kTextAskOpenNow = 616;
-constexpr int32_t kTextShortAskCharge = 1234;
 enum { kButtonStart, kButtonOpenNow, kButtonOpen };
 
 const Registered<UITimeBoxSlot> registeredSlot;
@@ -31,7 +32,8 @@ eSTATE StateOf(const TimeboxInfo& box) {
 }
 
 std::string OpenTimeOf(const TimeboxInfo& box) {
-    return TimeUtil::GetTimeDest_Text(static_cast<float>(box.getOpenNeedTime()));
+    const std::string time = TimeUtil::GetTimeDest_Text(static_cast<float>(box.getOpenNeedTime()));
+    return time.starts_with(' ') ? time.substr(1) : time;  // a time below an hour begins with a space
 }
 
 /// Returns false, and tells the player, if the bag has no room for what the box holds.
@@ -154,7 +156,9 @@ void UIContent_TimeBox::ResetBtn() {
     openBtnSelect->SetIndex(state == eSTATE::freebox   ? kButtonStart
                             : state == eSTATE::openbox ? kButtonOpen
                                                        : kButtonOpenNow);
-    SetText(textCost, Util::GetGoldText_T1(slot->getTimeBoxInfo()->GetOpenNeedCash()));
+    const int32_t diamonds = slot->getTimeBoxInfo()->GetOpenNeedCash();
+    SetText(textCost, Util::GetGoldText_T1(diamonds));
+    SetTextColor(textCost, GetCostColor(SaveData_Wealth::Instance()->cash < diamonds));
 }
 
 void UIContent_TimeBox::ResetDlg() {
@@ -189,8 +193,7 @@ void UIContent_TimeBox::OnSend_TimeBoxStartTime(const Box& box) {
 void UIContent_TimeBox::OnClickOpenByCash(const Box& box) {
     if (!CheckInven(*box)) return;
     if (SaveData_Wealth::Instance()->cash >= box->GetOpenNeedCash()) return OpenTimeboxSendDlg(box, true);
-    UIPopup::Instance()->OpenMsg_OkCancel(
-        Format(GetText(kTextShortAskCharge), AssetDefine::GetName(eASSET_KIND::cash, 0)), {});
+    ShopOffer::AskToCharge(AssetDefine::GetName(eASSET_KIND::cash, 0));
 }
 
 void UIContent_TimeBox::OpenTimeboxSendDlg(const Box& box, bool useCash) {

@@ -39,7 +39,8 @@ void UITimeBoxRewardDlg::Open(int64_t serial, int32_t itemIdx) {
     if (m_timeBox) m_timeBox->Object()->Destroy();
     m_serial = serial;
     m_item = TableMgr::Instance()->itemTable->GetRecord(itemIdx);
-    if (!m_item || m_item->itemType != eITEM_TYPE::timeBox) return;
+    if (m_item && m_item->itemType != eITEM_TYPE::timeBox) m_item = nullptr;
+    if (!m_item) return;
     m_timeBox = CreateBoxModel(*m_item, attach);
     if (m_timeBox) m_timeBox->Play("idle", true, kModelSize);
     SetText(textName, m_item->getName());

@@ -14,7 +14,7 @@ constexpr int32_t kTextMaterials = 180;
 constexpr int32_t kTextGear = 263;
 constexpr int32_t kTextStars = 293;
 constexpr int32_t kTextTamerGear = 392;
-constexpr int32_t kPlaceholderRate = 1;  // a line with this weight or less only stands in the pool
+constexpr int32_t kPlaceholderRate = 1;  // a line with this weight or less is left out of the rates
 
 const Registered<UIGachaRateSlot> registeredSlot;
 const Registered<UIGachaDetailDlg> registered;

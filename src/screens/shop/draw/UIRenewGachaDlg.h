@@ -43,7 +43,7 @@ private:
     Ref<UIRenewGachaSlot> typeA, typeB;
     Ref<SceneObject> objEmpty;
     UISlotList<UIGachaTabRenewSlot> m_tabSlotList;
-    Ref<UIGachaTabRenewSlot>
-        m_selectslot;  ///< chosen when the tabs were last built; a click does not change it
+    /// The tab that was chosen when the tabs were last built. A click does not change it.
+    Ref<UIGachaTabRenewSlot> m_selectslot;
     int m_selectGachaType = 0;
 };

@@ -19,8 +19,8 @@ static const Registered<UIRenewGachaSlot> registered;
 
 void UIRenewGachaSlot::Widgets(Binder& bind) {
     bind("image", m_image)("centerImg", m_centerImg)("imgPercent", m_imgPercent)("textDest", m_textDest);
-    bind("objDate", objDate)("textDate", m_textDate)("objPick", m_objPick)("textPickupCount",
-                                                                           textPickupCount);
+    bind("objDate", objDate)("textDate", m_textDate);
+    bind("objPick", m_objPick)("textPickupCount", textPickupCount);
     bind("btn1", m_btn1)("imgCost_1", m_imgCost_1)("textCost_1", m_textCost_1);
     bind("btn10", m_btn10)("imgCost_10", m_imgCost_10)("textCost_10", m_textCost_10);
     bind("btnChance", m_btnChance)("btnZibbetInfo", btnZibbetInfo).Maybe("showEntity", m_showEntity);

@@ -103,8 +103,9 @@ void UIEventQuestDlg::ResetSlotData() {
     const auto group = m_tabSlotList.getSelect() ? m_tabSlotList.getSelect()->getGroup() : nullptr;
     if (!group) return;
     const CostEventRecord* event = group->CostEventRecord();
-    SetText(textEventTitle, Format("{0} ({1})", Format(GetText(kTextSpendForGifts), CurrencyName(*group)),
-                                   event ? event->StartEnd_SystemTime.GetOpenTime() : ""));
+    const std::string title = Format(GetText(kTextSpendForGifts), CurrencyName(*group));
+    const std::string period = event ? event->StartEnd_SystemTime.GetOpenTime() : "";
+    SetText(textEventTitle, period.empty() ? title : Format("{0} ({1})", title, period));
     group->Sort();
     m_slotList.Fill(group->CostEventDataList,
                     [&](UIEventQuestSlot& slot, const CostEventData& row) { slot.Open(row, *group); });

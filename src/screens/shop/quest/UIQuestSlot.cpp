@@ -88,6 +88,11 @@ void UIAchiQuestSlot::Widgets(Binder& bind) {
     bind("textValue", textValue)("imgQuestExp", imgQuestExp)("imgComplete", imgComplete);
 }
 
+void UIAchiQuestSlot::OnCreate() {
+    UISlot::OnCreate();
+    m_colorPlain = textValue->GetColor();
+}
+
 void UIAchiQuestSlot::Open(const std::shared_ptr<QuestSaveData>& milestone) {
     UISlot::Open();
     m_saveData = milestone;
@@ -104,7 +109,7 @@ void UIAchiQuestSlot::Open(const std::shared_ptr<QuestSaveData>& milestone) {
 
     const int32_t value = showsReward ? reward->rewardCount : record->clearAmount;
     SetText(textValue, state == eSTATE::complete ? "" : Format("{0}", value));
-    SetTextColor(textValue, state == eSTATE::reward ? colorActive : Color{});
+    SetTextColor(textValue, state == eSTATE::reward ? colorActive : m_colorPlain);
 }
 
 void UIAchiQuestSlot::OpenSample() {

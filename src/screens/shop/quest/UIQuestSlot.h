@@ -54,6 +54,7 @@ private:
 class UIAchiQuestSlot : public UISlot {
 public:
     void Widgets(Binder& bind) override;
+    void OnCreate() override;
     using UISlot::Open;
     void Open(const std::shared_ptr<QuestSaveData>& milestone);
     void OpenSample() override;
@@ -63,6 +64,7 @@ public:
 private:
     Ref<Text> textValue;
     Ref<SceneObject> imgQuestExp, imgComplete;
-    Color colorInactive{0.7f, 0.66f, 0.76f}, colorActive{1, 0.91f, 0.48f};
+    Color colorInactive{0.7f, 0.66f, 0.76f}, colorActive{0.85f, 0.42f, 0.04f};
+    Color m_colorPlain;  ///< the value's colour in the template
     std::shared_ptr<QuestSaveData> m_saveData;
 };

@@ -14,6 +14,7 @@
 #include "ui/Screen.h"
 
 namespace {
+constexpr int32_t kTextAskBuy = 1215;
 constexpr int32_t kTextShortAskCharge = 1234;
 constexpr int32_t kTextNoMileage = 1277;
 
@@ -74,6 +75,15 @@ bool ShopOffer::IsSoldOut(const ShopListRecord& offer) {
     return offer.maxbuy > 0 && BoughtCount(offer) >= offer.maxbuy;
 }
 
+void ShopOffer::AskToBuy(std::function<void()> buy) {
+    UIPopup::Instance()->OpenMsg_OkCancel(GetText(kTextAskBuy), std::move(buy));
+}
+
+void ShopOffer::AskToCharge(const std::string& currencyName, std::function<void()> charge) {
+    UIPopup::Instance()->OpenMsg_OkCancel(Format(GetText(kTextShortAskCharge), currencyName),
+                                          std::move(charge));
+}
+
 bool ShopOffer::CheckPrice(const ShopListRecord& offer, int64_t itemPrice) {
     const eASSET_KIND currency = CurrencyOf(offer);
     const bool isInWallet = SaveData_Wealth::IsUseAssetKind(currency);
@@ -88,8 +98,7 @@ bool ShopOffer::CheckPrice(const ShopListRecord& offer, int64_t itemPrice) {
     else if (currency == eASSET_KIND::mileage)
         popup->OpenMsg_Ok(GetText(kTextNoMileage));
     else
-        popup->OpenMsg_OkCancel(Format(GetText(kTextShortAskCharge), name),
-                                UILobbyScene::Instance()->GetChargeEvent(currency));
+        AskToCharge(name, UILobbyScene::Instance()->GetChargeEvent(currency));
     return false;
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 #include <cstdint>
+#include <functional>
 #include <string>
 #include <vector>
 
@@ -25,6 +26,11 @@ int64_t Price(const ShopListRecord& offer);
 bool CanAfford(const ShopListRecord& offer);
 int32_t BoughtCount(const ShopListRecord& offer);
 bool IsSoldOut(const ShopListRecord& offer);
+
+/// Asks whether the player wants to buy, and runs `buy` on a yes.
+void AskToBuy(std::function<void()> buy);
+/// Says that a currency is short and offers to get more. Diamonds have no `charge`.
+void AskToCharge(const std::string& currencyName, std::function<void()> charge = {});
 
 /// Returns false, and tells the player, if the currency is short. An offer that is paid with items costs
 /// `itemPrice`.

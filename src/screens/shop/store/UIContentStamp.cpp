@@ -12,7 +12,6 @@
 
 namespace {
 constexpr int32_t kTextBought = 282;
-constexpr int32_t kTextAskBuy = 1215;
 constexpr int32_t kTextNotForSale = 1238;
 
 const Registered<UIStampTabSlot> registeredTab;
@@ -108,10 +107,9 @@ void UIContentStamp::OnProductBuy(const AttendRecordGroup* board) {
     if (!TableMgr::Instance()->itemTable->GetRecord(pass->costValue) ||
         !ShopOffer::CheckPrice(*pass, pass->cost))
         return;
-    UIPopup::Instance()->OpenMsg_OkCancel(
-        GetText(kTextAskBuy), Guard([this, pass] {
-            Send(PacketData_ItemBuy{pass->index, 1}, &UIContentStamp::OnBuyResult);
-        }));
+    ShopOffer::AskToBuy(Guard([this, pass] {
+        Send(PacketData_ItemBuy{pass->index, 1}, &UIContentStamp::OnBuyResult);
+    }));
 }
 
 void UIContentStamp::OnRewardOpen(const AttendRecordGroup* board) {

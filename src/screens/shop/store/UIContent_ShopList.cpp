@@ -2,6 +2,7 @@
 
 #include "core/Util.h"
 #include "net/requests/ShopRequests.h"
+#include "screens/collection/bag/UIGetDlg.h"
 #include "screens/shop/store/ShopOffer.h"
 #include "tables/item/RewardGroupTable.h"
 #include "tables/shop/ShopListTable.h"
@@ -17,7 +18,6 @@ constexpr int32_t kTextPayBack = 369;
 constexpr int32_t kTextPerDay = 405;
 constexpr int32_t kTextContents = 524;
 constexpr int32_t kTextPeriod = 535;
-constexpr int32_t kTextAskBuy = 1215;
 constexpr int32_t kTextPerWeek = 1278;
 constexpr int32_t kTextPerAccount = 1279;
 constexpr int32_t kTextPurchaseFailed = 995108;
@@ -50,8 +50,8 @@ void UIItemShopSlot::Widgets(Binder& bind) {
     bind("limit", limit)("limitText", limitText)("textlimit", textlimit);
     bind("textBuyLimit", textBuyLimit)("textLimitType", textLimitType);
     bind("imgWealthIcon", imgWealthIcon)("textCost", textCost)("sale", sale)("textSaleCost", textSaleCost);
-    bind("saleRibbon", saleRibbon)("textSale", textSale)("imgHalfDiscount", imgHalfDiscount)("textDiscount",
-                                                                                             textDiscount);
+    bind("saleRibbon", saleRibbon)("textSale", textSale);
+    bind("imgHalfDiscount", imgHalfDiscount)("textDiscount", textDiscount);
 }
 
 void UIItemShopSlot::OnCreate() {
@@ -125,6 +125,7 @@ void UIItemShopSlot::CheckPayBack() {
     const ShopTabRecord* tab = TableMgr::Instance()->shopTabTable->GetRecord(m_record->shopTapIdx);
     if (!tab || tab->shopSubTab != eSHOP_TAB_SUB::zeroShop) return;
     SetText(textBuyLimit, GetText(kTextPayBack));
+    SetImgActive(limit, true);
     SetImgActive(limitText, false);
 }
 
@@ -138,7 +139,7 @@ void UIItemShopSlot::OnPressedAction() {
     if (ShopOffer::IsBundle(*m_record))
         ShowBundle(reward.rewardValue);
     else if (reward.rewardKind == eASSET_KIND::item && reward.getItemRecord())
-        Log::Missing("UIGetDlg");
+        UIGetDlg::Show(reward.getItemRecord());
 }
 
 // The page
@@ -181,7 +182,7 @@ void UIContent_ShopList::OnClick_Buy() {
     const UIItemShopSlot* slot = m_shopItemSlotList.getSelect();
     const ShopListRecord* offer = slot ? slot->getRecord() : nullptr;
     if (!offer || !ShopOffer::CheckPurchase(*offer)) return;
-    UIPopup::Instance()->OpenMsg_OkCancel(GetText(kTextAskBuy), Guard([this, offer] { OkEventBuy(offer); }));
+    ShopOffer::AskToBuy(Guard([this, offer] { OkEventBuy(offer); }));
 }
 
 void UIContent_ShopList::OkEventBuy(const ShopListRecord* offer) {

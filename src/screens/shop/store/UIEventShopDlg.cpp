@@ -13,13 +13,13 @@
 #include "tables/shop/EventShopGroupTable.h"
 #include "tables/shop/EventShopListTable.h"
 #include "tables/shop/EventShopTabTable.h"
+#include "ui/CostColor.h"
 #include "ui/Screen.h"
 #include "ui/cells/UIItemSlot.h"
 
 namespace {
 constexpr int32_t kTextEventShop = 729;
 constexpr int32_t kTextShortOfItem = 743;
-constexpr int32_t kTextShortAskCharge = 1234;
 constexpr int32_t kTextNewGoods = 1405;
 constexpr int32_t kTextAskReset = 10011;
 constexpr int32_t kTextNewGoodsIn = 5000050;
@@ -35,9 +35,8 @@ void TellShortOf(int32_t currencyItem) {
     if (!SaveData_Wealth::IsUseAssetKind(AssetDefine::GetCostType(eASSET_KIND::item, currencyItem)))
         UIPopup::Instance()->OpenMsg_Ok(Format(GetText(kTextShortOfItem), name));
     else
-        UIPopup::Instance()->OpenMsg_OkCancel(
-            Format(GetText(kTextShortAskCharge), name),
-            UILobbyScene::Instance()->GetChargeEvent(AssetDefine::GetCostType(currencyItem)));
+        ShopOffer::AskToCharge(
+            name, UILobbyScene::Instance()->GetChargeEvent(AssetDefine::GetCostType(currencyItem)));
 }
 }  // namespace
 
@@ -63,8 +62,8 @@ void UIEventShopTabSlot::OpenSample() {
 
 void UIItemEventShopSlot::Widgets(Binder& bind) {
     UISlot::Widgets(bind);
-    bind("textName", textName)("textCost", textCost)("objSale", objSale)("objBest", objBest)("objSoldOut",
-                                                                                             objSoldOut);
+    bind("textName", textName)("textCost", textCost);
+    bind("objSale", objSale)("objBest", objBest)("objSoldOut", objSoldOut);
     bind.Maybe("imgItem", imgItem).Maybe("itemSlot", itemSlot).Maybe("tweener", tweener);
 }
 
@@ -120,7 +119,7 @@ void UIItemEventShopSlot::PlayTweener() {
 void UIEventShopDlg::Widgets(Binder& bind) {
     UILobbyDlg::Widgets(bind);
     bind("tabScroll", tabScroll)("goods", goods)("textHeading", textShopName)("ObjEmpty", ObjEmpty);
-    bind("ObjReset", ObjReset)("ObjDesk", ObjDesk)("textReset", textReset);
+    bind("objItemList", objItemList)("ObjReset", ObjReset)("ObjDesk", ObjDesk)("textReset", textReset);
     bind("btnReset", btnReset)("textCost", textResetCost)("imgCost", imgResetCost);
 }
 
@@ -168,7 +167,10 @@ void UIEventShopDlg::Reset_TabList() {
     m_slotList_Tab.SetSelect(nullptr);
     m_slotList_Tab.Fill(tabs);
     const int position = remembered < 0 ? m_slotIdx - 1 : remembered < count ? remembered : 0;
-    if (position >= 0 && position < count) OnClick_Tab(m_slotList_Tab.GetSlot(position));
+    if (position >= 0 && position < count) return OnClick_Tab(m_slotList_Tab.GetSlot(position));
+    m_info = nullptr;
+    SetText(textShopName, GetText(kTextEventShop));
+    ShowItemList(false);
 }
 
 void UIEventShopDlg::Reset_EventShopInfo() {
@@ -176,6 +178,7 @@ void UIEventShopDlg::Reset_EventShopInfo() {
     if (SaveData_Shop::Instance()->isCheckEventShop(tab)) return ResetData(false);
     m_info = nullptr;
     m_slotList_ShopSlot.CloseSlotList();
+    ResetData_Tab();
     PacketData_EventShopData request{kRead, tab};
     request.isReportRefusal = true;
     Send(request, &UIEventShopDlg::OnResult);
@@ -183,22 +186,33 @@ void UIEventShopDlg::Reset_EventShopInfo() {
 
 void UIEventShopDlg::ResetData(bool isReset) {
     m_slotList_ShopSlot.CloseSlotList();
-    SetImgActive(ObjEmpty, false);
-    SetImgActive(goods, true);
+    ShowItemList(true);
     const EventShopTabRecord* tab = SelectedTab();
     if (!tab) return;
+    ResetData_Tab();
     m_info = SaveData_Shop::Instance()->GetEventShopData(tab->index);
     if (!m_info) return ErrorDefine::OpenClientError(ErrorDefine::C_EventShopNull, tab->index);
     FillGoods(isReset);
+}
 
+void UIEventShopDlg::ShowItemList(bool isShown) {
+    SetImgActive(objItemList, isShown);
+    SetImgActive(ObjEmpty, !isShown);
+}
+
+void UIEventShopDlg::ResetData_Tab() {
+    const EventShopTabRecord* tab = SelectedTab();
     SetText(textShopName,
             Format("{0}({1}~{2})", GetText(kTextEventShop), tab->systemTime.GetStringMonthStartTime(),
                    tab->systemTime.GetStringMonthEndTime()));
     SetImgActive(ObjReset, tab->isEnable_Reset);
     SetImgActive(ObjDesk, !tab->isEnable_Reset);
     SetText(textResetCost, Util::GetGoldText(tab->resetCostValue));
-    if (tab->isEnable_Reset)
+    if (tab->isEnable_Reset) {
+        const int64_t held = SaveData_Wealth::Instance()->GetWealth(tab->resetCostIdx);
         SetIcon(imgResetCost, AssetDefine::GetIconPath(eASSET_KIND::item, tab->resetCostIdx));
+        SetTextColor(textResetCost, GetCostColor(held < tab->resetCostValue));
+    }
     if (UILobbyScene* lobby = UILobbyScene::Instance())
         lobby->SetCustomWealth(tab->costIdx > 0, std::max(tab->costIdx, 0));
 }
@@ -208,8 +222,8 @@ void UIEventShopDlg::FillGoods(bool isReset) {
     const EventShopGroupTableRecord* group = tables.eventShopGroupTable->GetRecord(m_info->groupIdx);
     if (!group) return ErrorDefine::OpenClientError(ErrorDefine::C_EventGroupNull, m_info->groupIdx);
 
-    std::vector<std::pair<const EventShopListTableRecord*, int32_t>>
-        offers;  // with their slots, which may have gaps
+    // Each offer keeps the number of its slot, because the slots may have gaps.
+    std::vector<std::pair<const EventShopListTableRecord*, int32_t>> offers;
     for (int32_t slot = 0; slot < static_cast<int32_t>(group->slots.size()); ++slot)
         if (const auto* offer =
                 group->slots[slot] > 0 ? tables.eventShopListTable->GetRecord(group->slots[slot]) : nullptr)
@@ -258,8 +272,8 @@ void UIEventShopDlg::OnClickReset() {
 void UIEventShopDlg::OnResult(eRESULT result) {
     if (!isOpen() || IsClosing()) return;
     if (result == eRESULT::succ) return ResetData(true);
-    SetImgActive(ObjEmpty, true);
-    SetImgActive(goods, false);
+    m_info = nullptr;
+    ShowItemList(false);
 }
 
 void UIEventShopDlg::OnResultBuy(eRESULT result) {

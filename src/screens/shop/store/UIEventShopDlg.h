@@ -67,6 +67,10 @@ public:
 private:
     void Reset_TabList();
     void Reset_EventShopInfo();
+    /// Draws what does not depend on the server's answer: the heading, the renewal and the tab's currency.
+    void ResetData_Tab();
+    /// Shows the goods with their footer, or says that nothing is on sale.
+    void ShowItemList(bool isShown);
     /// With `isReset` the cells play their appearance.
     void ResetData(bool isReset);
     using UILobbyDlg::ResetData;
@@ -83,7 +87,7 @@ private:
     Ref<Button> btnReset;
     Ref<Text> textReset, textShopName, textResetCost;
     Ref<Image> imgResetCost;
-    Ref<SceneObject> ObjEmpty, ObjReset, ObjDesk;
+    Ref<SceneObject> objItemList, ObjEmpty, ObjReset, ObjDesk;
     UISlotList<UIEventShopTabSlot> m_slotList_Tab;
     UISlotList<UIItemEventShopSlot> m_slotList_ShopSlot;
     std::shared_ptr<EventShopInfo> m_info;  ///< null until the server has sent the selected tab

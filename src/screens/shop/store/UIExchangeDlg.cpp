@@ -6,10 +6,10 @@
 #include "state/account/SaveData_Wealth.h"
 #include "tables/item/ItemTable.h"
 #include "tables/shop/ShopListTable.h"
+#include "ui/CostColor.h"
 #include "ui/Screen.h"
 
 namespace {
-constexpr int32_t kTextShortAskCharge = 1234;
 constexpr int32_t kTextTitle = 1236;
 constexpr int32_t kTextAskLimited = 1237;
 constexpr int32_t kTextNotForSale = 1238;
@@ -77,6 +77,7 @@ void UIExchangeDlg::ResetData() {
     SetIcon(imgCost, AssetDefine::GetIconPath(eASSET_KIND::item, offer.costValue));
     SetIcon(imgReward, reward->icon);
     SetText(textCost, Util::GetGoldText(offer.cost));
+    SetTextColor(textCost, GetCostColor(SaveData_Wealth::Instance()->cash < offer.cost, "ink"));
     SetText(textReward, Util::GetGoldText(offer.reward.rewardCount));
 }
 
@@ -89,7 +90,7 @@ void UIExchangeDlg::OnClick_Buy() {
     const bool isUsedUp = offer.maxDay != e_MAXDAY::none && PurchasesLeft(offer) <= 0;
 
     if (wallet.cash < offer.cost)
-        UIPopup::Instance()->OpenMsg_OkCancel(Format(GetText(kTextShortAskCharge), CurrencyName(offer)), {});
+        ShopOffer::AskToCharge(CurrencyName(offer));
     else if ((isHearts && wallet.heart >= kMostHearts) || isUsedUp)
         UIPopup::Instance()->OpenMsg_Ok(GetText(kTextNotForSale));
     else

@@ -44,8 +44,8 @@ const ShopTabRecord* UIContentShop::getShopTabRecord() const {
 
 void UIItemShopDlg::Widgets(Binder& bind) {
     UILobbyDlg::Widgets(bind);
-    bind("tabScroll", tabScroll)("textHeading", textHeading)("textOpenTime", textRemainTime)(
-        "page", eventContentList);
+    bind("tabScroll", tabScroll)("textHeading", textHeading)("textOpenTime", textRemainTime);
+    bind("page", eventContentList);
     bind("point", point)("imgItemIcon", imgItemIcon)("textItemAmount", textItemAmount);
 }
 

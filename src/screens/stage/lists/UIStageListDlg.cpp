@@ -5,6 +5,7 @@
 #include "tables/item/RewardGroupTable.h"
 #include "tables/item/RewardTable.h"
 #include "tables/stage/StageTable.h"
+#include "ui/CostColor.h"
 #include "ui/Screen.h"
 
 namespace {
@@ -96,8 +97,7 @@ void UIStageListDlg::ShowPlaysLeft(PlaysLeft plays) {
     SetText(textStartCount,
             Format(GetText(plays.isEvent ? kTextPlaysLeftEvent : kTextPlaysLeft), plays.count));
     SetImgActive(objEvent, plays.isEvent);
-    Color color;
-    if (Theme::FindColor(plays.count > 0 ? "ink" : "bad", color)) SetTextColor(textStartCount, color);
+    SetTextColor(textStartCount, GetCostColor(plays.count <= 0, "ink"));
 }
 
 void UIStageListDlg::HidePlaysLeft() {
