@@ -32,9 +32,9 @@ constexpr int32_t kSmallBundleOffer = 3103, kRibbon = 50111, kArenaCoins = 90006
 
 class ShopTest : public PlayFixture {
 protected:
-    ShopTest() {
+    ShopTest() : PlayFixture({.width = 960}) {  // the narrowest screen hides the most
         Use("mid");
-        Manager::Instance()->settingData->isShowPvpRank = false;  // its banner would take the back key
+        Manager::Instance()->settingData->isShowPvpRank = false;  // its banner would cover the pictures
     }
     void OpenFromHome(const char* button) {
         OpenScene();
@@ -178,7 +178,7 @@ TEST_F(ShopTest, AnEmptyPurseIsToldAndNothingIsBought) {
         {{"btnEventShop", "goods/#0"}, kTextShortAskCharge, "btnReset/textCost"},
         {{"btnEventShop", "tabScroll/#2", "goods/#0"}, kTextShortOfItem},
         {{"btnZeroShop", "btnOpenLucky"}, kTextShortAskCharge, "btnOpenLucky/textCost"},
-        {{"btnZeroShop", "tabScroll/#1", "attachSlot/#3", "btnOpen", "btnOk"},
+        {{"btnZeroShop", "tabScroll/#1", "attachSlot/#1", "btnOpen", "btnOk"},
          kTextShortAskCharge,
          "btnOpen/textCost"},
         {{"btnZeroShop", "tabScroll/#2", "btnBuy"}, kTextShortAskCharge},
@@ -298,8 +298,9 @@ TEST_F(ShopTest, AFullLuckyBoxOpensAndAPaybackBundleIsBought) {
     Press("btnOk");
     Press("btnCenter");
     EXPECT_TRUE(IsShown("offers/#2/soldOut"));
+    Press("offers/#1");
     Press("offers/#2");
-    EXPECT_FALSE(CanPress("btnBuy"));
+    EXPECT_TRUE(IsShown("offers/#1/imgSelect"));
     ExpectInStep();
 }
 
@@ -331,7 +332,12 @@ TEST_F(TimeBoxJourney, ABoxIsWonInBattleWaitedForAndOpened) {
     Press("BtnStart");
     WaitUntil(
         "a time box", [&] { return !account().timeBoxes.empty(); }, 600);
-    OpenTimeBoxes();
+    Press("btnSkip");
+    Press("btnEnter");
+    WaitForScene("LobbyScene");
+    for (int screens = 0; screens < 5 && !CanPress("btnZeroShop"); ++screens) Back();
+    Press("btnZeroShop");
+    Press("tabScroll/#1");
 
     Press("btnOpen");
     Press("btnOk");

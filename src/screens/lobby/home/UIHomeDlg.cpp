@@ -169,8 +169,9 @@ void UIHomeDlg::OnClick_Infinity() {
     Lobby().OpenDlg(DlgPath::kInfinityGacha);
 }
 
+/// The board opens as a pop-up over the home page, so that the back key closes it.
 void UIHomeDlg::OnClick_Notice() {
-    Lobby().OpenDlg(DlgPath::kNotice);
+    UIPopup::Instance()->OpenDlg(DlgPath::kNotice);
 }
 
 void UIHomeDlg::OnClick_TypicalChange() {

@@ -7,6 +7,7 @@
 #include "tables/item/RewardGroupTable.h"
 #include "tables/shop/ShopListTable.h"
 #include "tables/shop/ShopTabTable.h"
+#include "ui/CostColor.h"
 #include "ui/Screen.h"
 #include "ui/cells/UIItemSlot.h"
 #include "ui/widgets/UIActiveButton.h"
@@ -22,7 +23,6 @@ constexpr int32_t kTextPerWeek = 1278;
 constexpr int32_t kTextPerAccount = 1279;
 constexpr int32_t kTextPurchaseFailed = 995108;
 constexpr int kHalfPrice = 50;
-const Color kAffordable{1, 1, 1, 1}, kTooDear{1, 0, 0, 1};
 
 const Registered<UIItemShopSlot> registeredSlot;
 const Registered<UIContent_ShopList> registered;
@@ -116,7 +116,7 @@ void UIItemShopSlot::CheckCost() {
     SetText(textSaleCost, Util::GetGoldText(ShopOffer::Price(offer)));
     SetText(textCost, Util::GetGoldText(offer.cost));
     SetIcon(imgWealthIcon, AssetDefine::GetIconPath(offer.costKind, offer.costValue));
-    const Color color = ShopOffer::CanAfford(offer) ? kAffordable : kTooDear;
+    const Color color = GetCostColor(!ShopOffer::CanAfford(offer));
     SetTextColor(textCost, color);
     SetTextColor(textSaleCost, color);
 }

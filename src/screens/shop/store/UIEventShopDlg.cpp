@@ -24,7 +24,7 @@ constexpr int32_t kTextNewGoods = 1405;
 constexpr int32_t kTextAskReset = 10011;
 constexpr int32_t kTextNewGoodsIn = 5000050;
 constexpr int32_t kRead = 0, kRenew = 1;  // what the request for a tab's goods asks for
-const Color kAffordable = Color::FromRgba(0x1E3E70FF), kTooDear{1, 0, 0, 1};
+const Color kAffordable = Color::FromRgba(0x1E3E70FF);
 
 const Registered<UIEventShopTabSlot> registeredTab;
 const Registered<UIItemEventShopSlot> registeredSlot;
@@ -103,7 +103,7 @@ void UIItemEventShopSlot::CheckCost() {
     if (!costItem) return Log::Error("CostItem == null");
     SetIcon(icon, costItem->icon);
     SetText(textCost, Util::GetGoldText(m_record->costValue));
-    SetTextColor(textCost, IsBuy() ? kAffordable : kTooDear);
+    SetTextColor(textCost, IsBuy() ? kAffordable : GetCostColor(true));
 }
 
 bool UIItemEventShopSlot::IsBuy() const {
