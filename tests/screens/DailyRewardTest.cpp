@@ -184,6 +184,7 @@ TEST_F(DailyRewardTest, AShortcutLeadsToWhereTheQuestIsDoneAndBack) {
         {adventure, "UIAdventureDlg", "UIQuestDlg"},
         {material_dungeon, "UIDailyDlg", "UIQuestDlg"},
         {event_dungeon, "UIEventDailyDlg/tabList/#1/imgSelect", "UIQuestDlg"},
+        {pvp, "UIPvpDlg", "UIQuestDlg"},
         {gold_buy, "UIExchangeDlg/'Buy Gold'", "UIQuestDlg"},
         {stamina_buy, "UIExchangeDlg/'Buy Hearts'", "UIQuestDlg"},
         {shop, "UIItemShopDlg_Renew", "UIHomeDlg"},

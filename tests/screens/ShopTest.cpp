@@ -332,7 +332,9 @@ TEST_F(TimeBoxJourney, ABoxIsWonInBattleWaitedForAndOpened) {
     Press("BtnStart");
     WaitUntil(
         "a time box", [&] { return !account().timeBoxes.empty(); }, 600);
-    Press("btnSkip");
+    WaitUntil("the box on the victory screen", [] { return IsShown("timeBoxAttach/item"); });
+    Pass(0.5f);
+    Picture("the box that was won");
     Press("btnEnter");
     WaitForScene("LobbyScene");
     for (int screens = 0; screens < 5 && !CanPress("btnZeroShop"); ++screens) Back();
