@@ -184,17 +184,17 @@ TEST_F(DailyRewardTest, AShortcutLeadsToWhereTheQuestIsDoneAndBack) {
         {adventure, "UIAdventureDlg", "UIQuestDlg"},
         {material_dungeon, "UIDailyDlg", "UIQuestDlg"},
         {event_dungeon, "UIEventDailyDlg/tabList/#1/imgSelect", "UIQuestDlg"},
-        {pvp, "UIPvpDlg", "UIQuestDlg"},
         {gold_buy, "UIExchangeDlg/'Buy Gold'", "UIQuestDlg"},
         {stamina_buy, "UIExchangeDlg/'Buy Hearts'", "UIQuestDlg"},
         {shop, "UIItemShopDlg_Renew", "UIHomeDlg"},
+        {pvp, "UIPvpDlg", "UIQuestDlg"},
     };
     ForgetQuests();
     SetQuest(kMonsters, Quest::running, 12);
     ChangeTables([](TableMgr& tables) { Edit(tables.questTable->GetRecord(kMonsters)).menuValue = 2; });
     OpenLobby();
-    Press("tab3");
     for (const Case& test : cases) {
+        Press("tab3");
         Edit(TableMgr::Instance()->questTable->GetRecord(kMonsters)).quick = test.quick;
         Press("list/#0/btnMovement");
         WaitUntil(test.there, [&] { return IsShown(test.there); });
