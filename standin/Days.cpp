@@ -84,8 +84,7 @@ void BeginWeek(const World& world, Account& account) {
     ResetPurchases(world, account, e_MAXDAY::week);
     for (int32_t type : {Ladder::arena, Ladder::eventArena}) {
         Ladder& ladder = account.ladders[type];
-        const bool tookPart = ladder.wins + ladder.losses > 0;
-        EndSeason(ladder, tookPart ? RankOf(ArenaRanking(world, account, type), account.csn) : 0,
+        EndSeason(ladder, RankOf(ArenaRanking(world, account, type), account.csn),
                   world.Etc(kEtcEventPvpStartPoints));
     }
     EndSeason(account.ladders[Ladder::tower], RankOf(TowerRanking(world, account), account.csn), 0);

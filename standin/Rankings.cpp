@@ -9,7 +9,9 @@ std::vector<Standing> ArenaRanking(const World& world, const Account& account, i
         ranking.push_back(
             {other.csn, other.name, other.tamer, isLastSeason ? other.lastPoints : other.points});
     const auto own = account.ladders.find(ladder);
-    if (own != account.ladders.end() && (!isLastSeason || own->second.lastRank > 0))
+    // The player is unranked until the first battle of a season.
+    if (own != account.ladders.end() &&
+        (isLastSeason ? own->second.lastRank : own->second.wins + own->second.losses) > 0)
         ranking.push_back({account.csn, account.name, account.tamer,
                            isLastSeason ? own->second.lastPoints : own->second.points});
     std::stable_sort(ranking.begin(), ranking.end(),

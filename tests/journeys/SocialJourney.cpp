@@ -3,6 +3,7 @@
 #include "battle/turn/Turn2D_SceneLogic.h"
 #include "screens/social/guild/UIGuildMainDlg.h"
 #include "screens/social/guild/UIGuildRaidDlg.h"
+#include "screens/social/ladder/UIEventPvpDlg.h"
 #include "screens/social/ladder/UITowerPvpDlg.h"
 #include "state/device/SaveData_Option.h"
 
@@ -117,6 +118,24 @@ TEST_F(SocialJourney, AnArenaSeasonEndsWithItsReward) {
     Press("btnPvpReward");
     See(kTextSeasonReward);
     EXPECT_FALSE(IsShown("btnPvpReward"));
+    ExpectInStep();
+}
+
+TEST_F(SocialJourney, AnEventBattleCountsInTheEventArenaAlone) {
+    account().arenaTeam = {{account().creatures[0].serial, 2}};
+    Enter();
+    Press("UIHomeDlg/btnPvp");
+    Press("btnEventPvp");
+    Press("btnMatching");
+    Press("UIPvpUserSelectDlg/list/#0/btnClick");
+    Fight();
+    ReturnBy("UIPvpResultDlg/btnEnter");
+    WaitFor<UIEventPvpDlg>();
+    See(Format(GetText(kTextWinsAndLosses), 3, 1));
+    EXPECT_EQ(TextOf("textPlayCount"), "4");
+    EXPECT_EQ(account().ladders[standin::Ladder::arena].wins, 15);
+    Press("UIEventPvpDlg/btnClose");
+    Press("UIHomeDlg/btnPvp");
     ExpectInStep();
 }
 

@@ -134,6 +134,7 @@ TEST_F(LobbyTest, AStageLeadsBackToItsList) {
     } rows[] = {{50101, "uidailydlg"},
                 {120101, "uieventdailydlg"},
                 {55901, "uiadventuredlg"},
+                {110101, "uibattleselectdlg"},
                 {230101, "uipvpselectdlg"}};
     for (const auto& [stage, list] : rows) {
         setting().SetOpenStage(TableMgr::Instance()->stageTable->GetRecord(stage));

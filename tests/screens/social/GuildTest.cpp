@@ -7,6 +7,7 @@
 #include "screens/social/guild/UIGuildSelectDlg.h"
 #include "state/social/SaveData_Chat.h"
 #include "state/social/SaveData_Guild.h"
+#include "tables/stage/StageTable.h"
 
 namespace {
 constexpr int32_t kTextBadWords = 1230, kTextAskGetMore = 1234, kTextGuildFull = 1287, kTextTooShort = 1300;
@@ -17,12 +18,8 @@ constexpr int32_t kTextNameTaken = 1341, kTextAskPromote = 1346, kTextAskHandOve
 constexpr int32_t kTextAskDemote = 1348, kTextAskKick = 1349, kTextAskJoin = 1350, kTextAskLeave = 1351;
 constexpr int32_t kTextAskDissolve = 1352, kTextAskRefuse = 1353, kTextAskAccept = 1354;
 constexpr int32_t kTextTooFast = 1356, kTextEmoticon = 1360, kTextGuildGone = 1021045, kTextNoGuilds = 41304;
+constexpr int32_t kTextNoRaid = 41327;
 
-std::string Repeat(const std::string& text, int times) {
-    std::string result;
-    while (times-- > 0) result += text;
-    return result;
-}
 
 class GuildTest : public SocialFixture {
 protected:
@@ -261,6 +258,43 @@ TEST_F(GuildTest, TheRaidRestsAtFiveOClock) {
     Press("btnRaid");
     Press("btnMatching");
     See(kTextCounting);
+}
+
+TEST_F(GuildTest, ADayWithoutARaidSaysSoAndShowsNoOldScores) {
+    ChangeTables([](TableMgr& tables) {
+        const auto& raids = tables.stageTable->GetRecordList(eSTAGE_TYPE::guild_raid, 1);
+        std::erase_if(const_cast<std::vector<const StageRecord*>&>(raids),
+                      [](const StageRecord* raid) { return raid->GetModValue(eStageMod::day) == 3; });
+    });
+    SetClock({2025, 6, 18, 5, 59});  // Wednesday begins in a minute.
+    OpenGuild();
+    Press("btnRaid");
+    EXPECT_EQ(Count("UIGuildRaidSlot"), 4);
+    Press("UIGuildRaidDlg/btnClose");
+    Skip(60);
+    Press("btnRaid");
+    See(kTextNoRaid);
+    EXPECT_EQ(Count("UIGuildRaidSlot"), 0);
+    EXPECT_FALSE(CanPress("btnMatching") || CanPress("btnDeck"));
+    Picture("no raid");
+}
+
+TEST_F(GuildTest, WhateverOthersCallThemselvesStaysInItsPlace) {
+    LeaveGuild();
+    MakeOthersRogues();
+    OpenGuild();
+    ExpectRoguesFit("UIGuildSelectDlg");
+    Press("UIGuildSelectDlg/list/#0/btnJoin");
+    ExpectRoguesFit("UIMsgBoxDlg");
+    Press("btnOk");
+    ExpectRoguesFit("UIGuildMainDlg");
+    for (auto [button, page] : {std::pair{"btnMember", "UIGuildMemberDlg"},
+                                {"btnRank", "UIGuildRankDlg"},
+                                {"btnRaid", "UIGuildRaidDlg"}}) {
+        Press(button);
+        ExpectRoguesFit(page);
+        Press(Format("{0}/btnClose", page));
+    }
 }
 
 TEST_F(ChatTest, LinesAreFilteredAndShownOnlyWhenTheyComeBack) {

@@ -12,6 +12,7 @@ constexpr int32_t kTextCupOver = 421, kTextCupStartsOn = 422, kTextBadEmail = 42
 constexpr int32_t kTextClaimBy = 427, kTextBestRecord = 438, kTextClearFirst = 443, kTextFirstReward = 449;
 constexpr int32_t kTextTowerReward = 450, kTextOpensOn = 604, kTextMinutesSeconds = 620, kTextFloor = 640;
 constexpr int32_t kTextNeedsTeam = 1266, kTextAskReroll = 1269, kTextCountingRanks = 1273;
+constexpr int32_t kTextUnranked = 367, kTextOpenEnded = 41850;
 
 using standin::Ladder;
 
@@ -43,6 +44,7 @@ TEST_F(LadderTest, TheArenasSwitchHidesTheEventAndAGreyButtonStillSaysWhy) {
     Confirm(kTextNotReady);
     EXPECT_TRUE(Shown<UIPvpSelectDlg>());
     EXPECT_FALSE(IsShown("btnEventPvp"));
+    EXPECT_TRUE(IsShown("imgTowerDefence"));
 }
 
 TEST_F(LadderTest, TheArenaIsClosedFromSundayUntilMondayAtSix) {
@@ -95,9 +97,32 @@ TEST_F(LadderTest, BackingOutOfARevengeReturnsToTheArena) {
     WaitForClosed<UIPvpDlg>();
 }
 
-TEST_F(LadderTest, WithoutATeamTheEditorIsOffered) {
+TEST_F(LadderTest, WhateverOthersCallThemselvesStaysInItsPlace) {
+    MakeOthersRogues();
+    OpenMode("btnRace");
+    for (const char* tab : {"tab0", "tab1", "tab2"}) {
+        Press(Format("UITowerPvpDlg/{0}", tab));
+        ExpectRoguesFit("UITowerPvpDlg");
+    }
+    Press("UITowerPvpDlg/btnClose");
+    Press("UIPvpSelectDlg/btnPvp");
+    ExpectRoguesFit("UIPvpDlg");
+    Press("btnMatching");
+    ExpectRoguesFit("UIPvpUserSelectDlg");
+    Press("UIPvpUserSelectDlg/btnClose");
+    Press("UIPvpDlg/tab2");
+    ExpectRoguesFit("UIPvpDlg");
+    Press("UIPvpDefenceResultSlot/btnClick");
+    ExpectRoguesFit("UIPvpHistoryDetailDlg");
+}
+
+TEST_F(LadderTest, ANewcomerIsUnrankedAndIsOfferedTheTeamEditor) {
     account().arenaTeam.clear();
+    account().ladders[Ladder::arena] = {};
     OpenMode("btnPvp");
+    EXPECT_EQ(TextOf("side/textRank"), GetText(kTextUnranked));
+    Press("UIPvpDlg/tab2");
+    EXPECT_TRUE(IsShown("list/empty"));
     Press("btnMatching");
     Confirm(kTextNeedsTeam);
     WaitFor<UIDeckDlg_Renew>();
@@ -141,6 +166,9 @@ TEST_F(LadderTest, TheEventArenaFollowsTheDatesOfItsRecord) {
         Confirm(dates.refusal);
         battles = before;
     }
+    See(kTextOpenEnded);
+    Cup(*TableMgr::Instance()).start_SystemTime.endTime = july;
+    See("13d 9h");
     Press("btnMatching");
     Press("UIPvpUserSelectDlg/btnClose");
     WaitFor<UIEventPvpDlg>();

@@ -38,7 +38,7 @@ const StageRecord& Stage() {
 
 void SendStartTime() {
     SendRequest(PacketData_StartStageTime{Stage().index}, Manager::Instance(), [](eRESULT result) {
-        if (result != eRESULT::succ) Log::Error("StageTime Error : " + EnumName(result));
+        if (result != eRESULT::succ) Log::Warning("StageTime Error : " + EnumName(result));
     });
 }
 

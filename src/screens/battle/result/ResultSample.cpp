@@ -72,7 +72,8 @@ std::shared_ptr<PacketData_EndTower> ResultSample::TowerEnd(const BattleReport& 
 PvpCharInfo ResultSample::Opponent(const BattleReport& report) {
     PvpCharInfo opponent;
     opponent.charName = SaveData_User::Instance()->nickName;
-    opponent.tamerId = SaveData_Tamer::Instance()->dataList.back()->tableIdx;
+    if (const auto& tamers = SaveData_Tamer::Instance()->dataList; !tamers.empty())
+        opponent.tamerId = tamers.back()->tableIdx;
     opponent.pvpPoint = SaveData_Pvp::Instance()->GetPoint(ePVP_TYPE::pvp) / 2;
     for (const auto& creature : report.GetTeam()) {
         PvpZibbetInfo& copy = opponent.zibbetInfoList.emplace_back();

@@ -107,7 +107,7 @@ void UIGuildRaidDlg::Open() {
     SetImgActive(noRaid, !m_stage);
     SetBtnEnable(btnDeck, m_stage);
     SetBtnEnable(btnMatching, m_stage);
-    if (!m_stage) return;
+    if (!m_stage) return m_slotList.FillCount(0, [](UIGuildRaidSlot&, int) {});
     SetBossEntity();
     SetBuffUpEntity();
     ShowReward();

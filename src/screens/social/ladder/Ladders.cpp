@@ -46,6 +46,7 @@ std::string Ladders::TierName(const PVPRankRecord& tier) {
 void Ladders::ShowOpponent(UISlotList<UIEntitySlot>& cells, const PvpCharInfo& opponent) {
     const std::vector<PvpZibbetInfo>& team = opponent.zibbetInfoList;
     cells.FillCount(kTeamCells, [&](UIEntitySlot& cell, int i) {
-        i < kRevealedCreatures&& i < std::ssize(team) ? cell.Open(team[i]) : cell.OpenEmpty();
+        const bool isShown = i < std::min<ptrdiff_t>(kRevealedCreatures, std::ssize(team));
+        isShown ? cell.Open(team[i]) : cell.OpenEmpty();
     });
 }

@@ -13,6 +13,8 @@ constexpr int32_t kTextCupStartsOn = 422;
 constexpr int32_t kTextPrizeClaimed = 425;
 constexpr int32_t kTextClaimBy = 427;
 constexpr int32_t kTextOpensOn = 604;
+constexpr int32_t kTextOpenEnded = 41850;
+constexpr int kLongestCountdownDays = 365;  // An event without an end has a date far in the future.
 
 const Registered<UIEventPvpDlg> registered;
 const Registered<UIEventPvpSlot> registeredSlot;
@@ -47,10 +49,13 @@ void UIEventPvpDlg::OpenSample() {
 void UIEventPvpDlg::UpdateLogic() {
     if (!m_eventPvpRecord) return;
     const SystemTimeRecord& battles = m_eventPvpRecord->start_SystemTime;
-    if (Server::Instance()->getNowTime() < battles.getStartDateTime())
+    const DateTime now = Server::Instance()->getNowTime();
+    if (now < battles.getStartDateTime())
         SetText(textResetTime, WithDate(kTextOpensOn, battles.getStartDateTime()));
-    else if (IsPvpEndTime(Server::Instance()->getNowTime(), false))
+    else if (IsPvpEndTime(now, false))
         SetText(textResetTime, WithDate(kTextClaimBy, m_eventPvpRecord->enable_SystemTime.getEndDateTime()));
+    else if (now.AddDays(kLongestCountdownDays) < battles.getEndDateTime())
+        SetText(textResetTime, GetText(kTextOpenEnded));
     else
         SetText(textResetTime, battles.GetRemainTimesString());
 }

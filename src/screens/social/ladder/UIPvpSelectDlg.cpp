@@ -26,7 +26,8 @@ void UIPvpSelectDlg::Widgets(Binder& bind) {
     bind.Maybe("btnRace", btnRace).Maybe("imgRace", imgRace)("bannerPath_Race", bannerPath_Race);
     bind.Maybe("btnCragmere", btnCragmere).Maybe("imgCragmere", imgCragmere);
     bind("bannerPath_File", bannerPath_File);
-    bind.Maybe("imgTowerDefence", imgTowerDefence)("bannerPath_Defence", bannerPath_Defence);
+    bind.Maybe("laneCard", laneCard).Maybe("imgTowerDefence", imgTowerDefence);
+    bind("bannerPath_Defence", bannerPath_Defence);
 }
 
 void UIPvpSelectDlg::OnCreate() {
@@ -43,6 +44,7 @@ void UIPvpSelectDlg::Open() {
     UILobbyScene::Instance()->SetActiveTopMenu(true);
     Tint(btnPvp, IsEnable_Pvp());
     SetImgActive(btnEventPvp, IsEnable_EventPVP());
+    SetImgActive(laneCard, !IsEnable_EventPVP());
     Tint(btnRace, IsEnable_Race());
     Tint(btnCragmere, IsEnable_Cragmere());
     SetIcon_Language(imgPvp, bannerPath_Pvp);
