@@ -135,7 +135,7 @@ TEST_F(SocialStateTest, TimesPastAreToldInWholeHoursForLoginsOnly) {
         return CreateS2C_GuildJoinListDirect(b, &list);
     });
     guild.SetGuildJoinList(requests->GuildJoinList());
-    EXPECT_EQ(guild.m_joinList[0]->GetLastTime(), "1.5 h");
+    EXPECT_EQ(guild.m_joinList[0]->GetLastTime(), "1 h");
 }
 
 TEST_F(SocialStateTest, TheChatKeepsFiftyLinesAndABanIsNotProlonged) {

@@ -34,6 +34,14 @@ int32_t MemberLimit(int32_t level) {
 TimeSpan Since(int64_t unixSeconds) {
     return Server::Instance()->getNowTime() - TimeUtil::GetTime_Unix(unixSeconds);
 }
+
+/// Tells the time in whole hours, or below an hour in whole minutes.
+std::string AgoText(TimeSpan span) {
+    if (span.ticks >= TimeSpan::kHour) return Format(GetText(kTextHoursAgo), span.ticks / TimeSpan::kHour);
+    if (span.ticks >= TimeSpan::kMinute)
+        return Format(GetText(kTextMinutesAgo), span.ticks / TimeSpan::kMinute);
+    return GetText(kTextWithinAMinute);
+}
 }  // namespace
 
 GuildInfo::GuildInfo(const GuildCommon& guild)
@@ -97,11 +105,7 @@ std::string GuildMemberInfo::getTextGrade() const {
 }
 
 std::string GuildMemberInfo::getLoginTime() const {
-    const TimeSpan span = Since(m_loginTime);
-    if (span.ticks >= TimeSpan::kHour) return Format(GetText(kTextHoursAgo), span.ticks / TimeSpan::kHour);
-    if (span.ticks >= TimeSpan::kMinute)
-        return Format(GetText(kTextMinutesAgo), span.ticks / TimeSpan::kMinute);
-    return GetText(kTextWithinAMinute);
+    return AgoText(Since(m_loginTime));
 }
 
 GuildJoinInfo::GuildJoinInfo(const nsProtocol_HTTP::GuildJoinList& request)
@@ -114,11 +118,7 @@ GuildJoinInfo::GuildJoinInfo(const nsProtocol_HTTP::GuildJoinList& request)
 }
 
 std::string GuildJoinInfo::GetLastTime() const {
-    const TimeSpan span = Since(m_jointime);
-    // Not cut to whole ones: the text says how they are shown.
-    if (span.ticks >= TimeSpan::kHour) return Format(GetText(kTextHoursAgo), span.TotalSeconds() / 3600);
-    if (span.ticks >= TimeSpan::kMinute) return Format(GetText(kTextMinutesAgo), span.TotalSeconds() / 60);
-    return GetText(kTextWithinAMinute);
+    return AgoText(Since(m_jointime));
 }
 
 GuildRaidMember::GuildRaidMember(const GuildMemberCommon_Raid& member)

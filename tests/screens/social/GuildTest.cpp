@@ -20,7 +20,6 @@ constexpr int32_t kTextAskDissolve = 1352, kTextAskRefuse = 1353, kTextAskAccept
 constexpr int32_t kTextTooFast = 1356, kTextEmoticon = 1360, kTextGuildGone = 1021045, kTextNoGuilds = 41304;
 constexpr int32_t kTextNoRaid = 41327;
 
-
 class GuildTest : public SocialFixture {
 protected:
     void OpenGuild() {
