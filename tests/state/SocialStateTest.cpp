@@ -115,7 +115,7 @@ TEST_F(SocialStateTest, AGuildIsToldAtOnceAndDueAfterAMinute) {
     EXPECT_EQ(guild.getMemberCount(), 0);
 }
 
-TEST_F(SocialStateTest, TimesPastAreToldInWholeHoursForLoginsOnly) {
+TEST_F(SocialStateTest, TimesPastAreToldInWholeHoursOrMinutes) {
     Record(Tables()->stringTable, 1322).korea = "{0} min";
     Record(Tables()->stringTable, 1323).korea = "{0} h";
     SetClock(DateTime(2024, 3, 5, 12));

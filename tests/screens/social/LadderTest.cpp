@@ -47,7 +47,7 @@ TEST_F(LadderTest, TheArenasSwitchHidesTheEventAndAGreyButtonStillSaysWhy) {
     EXPECT_TRUE(IsShown("imgTowerDefence"));
 }
 
-TEST_F(LadderTest, TheArenaIsClosedFromSundayUntilMondayAtSix) {
+TEST_F(LadderTest, ArenaAndTowerAreClosedFromSundayUntilMondayAtSix) {
     SetClock({2025, 6, 22, 12});
     OpenMode("btnPvp");
     EXPECT_FALSE(IsShown("textResetTime"));
@@ -61,6 +61,11 @@ TEST_F(LadderTest, TheArenaIsClosedFromSundayUntilMondayAtSix) {
     EXPECT_FALSE(arena.IsPvpEndTime({2025, 6, 21, 23, 59}, false));
     EXPECT_TRUE(arena.IsPvpEndTime({2025, 6, 23, 5, 59}, false));
     EXPECT_FALSE(arena.IsPvpEndTime({2025, 6, 23, 6, 0}, false));
+
+    Press("UIPvpDlg/btnClose");
+    Press("btnRace");
+    Press("UITowerPvpDlg/btnMatching");
+    See(kTextCountingRanks);
 }
 
 TEST_F(LadderTest, EachTabAsksOnceWhileItsListIsFresh) {
