@@ -51,7 +51,7 @@ enum Carries : unsigned {
     mileage = 1 << 7,
 };
 
-/// Whether it is well-formed text of so many UTF-16 units.
+/// Returns whether it is well-formed text of so many UTF-16 units.
 bool IsText(const std::string& text, size_t shortest, size_t longest);
 
 /// Returns the item that stands for a reward or a price. Currencies go by their kind alone.
@@ -77,7 +77,7 @@ public:
     std::vector<const RewardData*> Roll(int32_t rewardGroup);
     void RollTitles(Item& item, const ItemRecord& row);
 
-    /// Whether a grant would stay out of the mailbox.
+    /// Returns whether a grant would stay out of the mailbox.
     bool Fits(int32_t itemId, int64_t count) const;
     void NeedRoomInBag() const;
     void NeedOpen(const SystemTimeRecord& period) const;

@@ -31,7 +31,7 @@ public:
     void Forget(int connection) { m_connections.erase(connection); }
     std::vector<Output> TakeOutput() { return std::exchange(m_output, {}); }
 
-    /// Whether a client has introduced itself on a connection that is still open.
+    /// Returns whether a client has introduced itself on a connection that is still open.
     bool IsConnected() const;
     void Drop();
     /// Sends any message to the client.

@@ -60,7 +60,7 @@ public:
     /// The first text at or below the path; empty when none is shown.
     static std::string TextOf(const std::string& path);
     static std::vector<SceneObject*> FindAll(const std::string& path);
-    /// Whether a press would reach the control, once what moves has come to rest.
+    /// Returns whether a press would reach the control, once what moves has come to rest.
     bool CanPress(const std::string& path);
 
     /// Errors with these words are allowed in this test, and at least one must come.

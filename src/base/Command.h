@@ -4,8 +4,8 @@
 #include <queue>
 #include <vector>
 
-/// A step of something that takes time. A runner executes it, updates it once per frame and goes on when it
-/// is finished. A command may clear or stop its own runner.
+/// A command is one step of something that takes time. A runner executes it, updates it once per frame and
+/// moves on when it has finished. A command may clear or stop its own runner.
 class Command {
 public:
     virtual ~Command() = default;
@@ -14,7 +14,7 @@ public:
     virtual bool IsFinished() = 0;
 };
 
-/// First in, first out: pop-ups that wait for each other, requests, steps of a battle.
+/// Runs commands first in, first out: pop-ups that wait for each other, requests, steps of a battle.
 class QueueCommand {
 public:
     void Add(std::shared_ptr<Command> command);
@@ -28,18 +28,19 @@ private:
     std::shared_ptr<Command> m_curCommand;
 };
 
-/// Last in, first out: the way back through the lobby. What is popped runs once and is never updated.
+/// Runs commands last in, first out; the lobby uses it as its back stack. A popped command is executed once
+/// and never updated.
 class StackCommand {
 public:
     int getCount() const { return static_cast<int>(m_commands.size()); }
-    /// Null if it is empty.
+    /// Returns null if it is empty.
     std::shared_ptr<Command> getTop() const { return m_commands.empty() ? nullptr : m_commands.back(); }
     void Add(std::shared_ptr<Command> command);
     void AddBottom(std::shared_ptr<Command> command);
     void Remove(const std::shared_ptr<Command>& command);
     void Clear();
     void Execute();
-    /// The next update pops one command, however often this was asked before.
+    /// Makes the next update pop one command, however often this was called before.
     void Pop(bool active) { m_isActive = active; }
     void RemovePop();  ///< without running it
     void UpdateLogic();
@@ -49,7 +50,7 @@ private:
     std::vector<std::shared_ptr<Command>> m_commands;
 };
 
-/// A script: its steps run in order and can run again.
+/// Runs a fixed list of commands in order, and can run it again.
 class FlowCommand {
 public:
     void Add(std::shared_ptr<Command> command);

@@ -27,7 +27,7 @@ struct DateTime {
     explicit DateTime(int64_t ticks) : ticks(ticks) {}
     DateTime(int year, int month, int day, int hour = 0, int minute = 0, int second = 0);
     static DateTime FromUnix(int64_t seconds);
-    /// "2024-05-01", "2024/5/1 9:30" or "2024.05.01 09:30:00".
+    /// Parses "2024-05-01", "2024/5/1 9:30" or "2024.05.01 09:30:00".
     static std::optional<DateTime> Parse(std::string_view text);
 
     int Year() const;

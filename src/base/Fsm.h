@@ -7,7 +7,7 @@
 #include "engine/core/EnumName.h"
 #include "engine/core/Log.h"
 
-/// What a state is told. Messages with more to say derive from it.
+/// A message for a state. Messages that carry data derive from it.
 template <class TMsg>
 class FsmMsg {
 public:
@@ -37,8 +37,9 @@ private:
     TState m_state;
 };
 
-/// A state machine. What SetState asks for happens at the next Update, which ends the old state, enters the
-/// new one with the message and updates it. Entering the current state again runs its End and Enter.
+/// A state machine. The change that SetState requests happens in the next Update, which ends the old state,
+/// enters the new one with the message and updates it. Setting the current state again runs its End and
+/// Enter.
 template <class TState, class TMsg>
 class Fsm {
 public:
@@ -74,7 +75,7 @@ public:
         }
         if (auto state = m_curState) state->Update();
     }
-    /// Reaches the current state at once.
+    /// Delivers the message to the current state immediately.
     virtual void SetMsg(const Msg& msg) {
         if (auto state = m_curState) state->SetMsg(msg);
     }
@@ -88,5 +89,5 @@ protected:
     Msg m_msg;
 };
 
-/// The course of a battle.
+/// The state machine that drives a battle.
 class PlayFsm : public Fsm<ePLAY_STATE, ePLAY_MSG> {};

@@ -12,8 +12,8 @@ public:
     /// Opens it with made-up values, for whoever looks at its template alone.
     virtual void OpenSample() { Open(); }
 
-    /// For a callback that somebody else keeps (a request, a message box, a command): it does nothing once
-    /// this behaviour is gone.
+    /// Wraps a callback that somebody else keeps (a request, a message box, a command) so that it does
+    /// nothing once this behaviour is destroyed.
     ///
     ///     popup->OpenMsg_Ok(text, Guard([this] { ResetData(); }));
     template <class Callback>

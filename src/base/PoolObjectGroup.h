@@ -16,24 +16,23 @@ struct PoolObject {
     bool IsFrom(const std::string& path) const { return resKey == Resources::Fold(path); }
 };
 
-/// Keeps the objects made from resources and hands out closed ones again. Closing an object is all it takes
-/// to give it back: the next update puts it aside, as it is.
+/// Pools objects by resource path. Closing an object returns it: the next update moves it to the hidden list
+/// without resetting it.
 template <class T>
 class PoolObjectGroup {
 public:
-    /// Gives a new object whose template has no T the one to pool.
+    /// Supplies the T for a new object whose template has none.
     using AddComponentAction = std::function<T*(SceneObject*)>;
 
     explicit PoolObjectGroup(SceneObject* attach) : m_attach(attach) {}
     virtual ~PoolObjectGroup() = default;
 
-    /// How many closed objects are kept; others are destroyed.
+    /// Sets how many closed objects are kept; further ones are destroyed.
     void SetMaxCount(int count) { m_maxCount = count; }
     const std::vector<PoolObject<T>>& getActiveList() const { return m_activeList; }
     const std::vector<PoolObject<T>>& getHideList() const { return m_hideList; }
 
-    /// An object of that path as it was closed, or a new one; with a null model when there is no such
-    /// resource.
+    /// Returns a closed object of that path, or a new one. The model is null if the resource does not exist.
     PoolObject<T> GetPoolObject(const std::string& path, const AddComponentAction& factory = {}) {
         PoolObject<T> entry = TakeHidden(path);
         if (!entry.model) entry = {Resources::Fold(path), Make(path, factory)};
@@ -41,7 +40,7 @@ public:
         return entry;
     }
 
-    /// The same, opened.
+    /// Returns a pooled object, opened.
     virtual T* Get(const std::string& path, const AddComponentAction& factory = {}) {
         PoolObject<T> entry = GetPoolObject(path, factory);
         if (entry.model) entry.model->Open();
@@ -65,7 +64,7 @@ public:
         }
     }
 
-    /// Closes all and keeps them, however many they are.
+    /// Closes all objects and keeps them, ignoring the maximum count.
     void Close() {
         for (size_t i = 0; i < m_activeList.size(); ++i)
             if (T* model = m_activeList[i].model) model->Close();

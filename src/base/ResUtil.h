@@ -7,11 +7,11 @@
 #include "engine/core/SceneObject.h"
 #include "engine/res/Resources.h"
 
-/// Assets by their resource path, like "UI/Dlg/UIHelpDlg", and operations on trees of scene objects.
+/// Loads assets by resource path, like "UI/Dlg/UIHelpDlg", and has helpers for trees of scene objects.
 class ResUtil {
 public:
-    /// What a downloaded bundle holds comes before what was built in. Null, with a line in the log, when
-    /// there is none.
+    /// Looks in the downloaded bundles first, then in the built-in assets. Returns null and logs if the asset
+    /// does not exist.
     template <class T>
     static std::shared_ptr<T> Load(const std::string& path) {
         std::shared_ptr<T> asset = path.empty() ? nullptr : Resources::Load<T>(path);
@@ -19,18 +19,18 @@ public:
         return asset;
     }
 
-    /// A copy of the template. Under a parent it stands at the parent's origin; without one it stays as the
-    /// template places it.
+    /// Instantiates a template: at the parent's origin, or without a parent where the template places it.
     static SceneObject* Create(const std::string& path, SceneObject* parent = nullptr);
-    /// The copy's T. Null when it has none; the copy stays.
+    /// Instantiates a template and returns its T. Returns null if it has none; the object is kept.
     template <class T>
     static T* Create(const std::string& path, SceneObject* parent = nullptr) {
         SceneObject* object = Create(path, parent);
         return object ? object->Get<T>() : nullptr;
     }
-    /// Stretched, a template that is anchored to its parent's edges fills it.
+    /// Instantiates a template. With `isStretch`, one that is anchored to its parent's edges fills the
+    /// parent.
     static SceneObject* CreateStretch(const std::string& path, SceneObject* parent, bool isStretch = true);
-    /// The same with the copy's T. A copy without one is destroyed.
+    /// Like CreateStretch, but returns the object's T. An object without a T is destroyed.
     template <class T>
     static T* CreateUI(const std::string& path, SceneObject* parent = nullptr, bool isStretch = false) {
         SceneObject* object = CreateStretch(path, parent, isStretch);
@@ -41,7 +41,7 @@ public:
         }
         return component;
     }
-    /// A new object, named after T, with a T.
+    /// Creates an object named after T and adds a T to it.
     template <class T>
     static T* CreateComponent(SceneObject* parent = nullptr) {
         return SceneObject::Create(TypeName<T>(), parent)->template Add<T>();

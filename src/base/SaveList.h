@@ -6,7 +6,7 @@
 template <class T>
 using SaveList = std::vector<std::shared_ptr<T>>;
 
-/// The first record whose field has that value, or null.
+/// Returns the first record whose field has that value, or null.
 template <class T, class Field, class Value>
 std::shared_ptr<T> Find(const SaveList<T>& list, Field T::*field, const Value& value) {
     for (const std::shared_ptr<T>& record : list)
@@ -14,7 +14,7 @@ std::shared_ptr<T> Find(const SaveList<T>& list, Field T::*field, const Value& v
     return nullptr;
 }
 
-/// The same; when there is none, one is made of the value.
+/// Like Find, but constructs a record from the value if there is none.
 template <class T, class Field, class Value>
 std::shared_ptr<T> FindOrAdd(SaveList<T>& list, Field T::*field, const Value& value) {
     std::shared_ptr<T> record = Find(list, field, value);
@@ -22,7 +22,7 @@ std::shared_ptr<T> FindOrAdd(SaveList<T>& list, Field T::*field, const Value& va
     return record;
 }
 
-/// Removes the first record whose field has that value. False when there was none.
+/// Removes the first record whose field has that value. Returns false if there was none.
 template <class T, class Field, class Value>
 bool Remove(SaveList<T>& list, Field T::*field, const Value& value) {
     for (size_t i = 0; i < list.size(); ++i) {
@@ -33,14 +33,14 @@ bool Remove(SaveList<T>& list, Field T::*field, const Value& value) {
     return false;
 }
 
-/// Makes one record of each that a message lists.
+/// Appends one record for each row of a message.
 template <class T, class Rows>
 void Append(SaveList<T>& list, const Rows& rows) {
     list.reserve(list.size() + rows.size());
     for (const auto* row : rows) list.push_back(std::make_shared<T>(*row));
 }
 
-/// The same in place of what the list held.
+/// Replaces the list with one record for each row of a message.
 template <class T, class Rows>
 void Assign(SaveList<T>& list, const Rows& rows) {
     list.clear();

@@ -6,13 +6,13 @@
 
 #include "engine/core/Scene.h"
 
-/// A behaviour of which one exists, made on first use on an object of its own.
+/// A component with a single instance, which is created on first use on an object of its own.
 ///
 ///     class Manager : public Singleton<Manager> {};
 template <class T>
 class Singleton : public Component {
 public:
-    /// Null without an application, and from the moment when it takes the instance down.
+    /// Returns null if no application runs, or if it is shutting down.
     static T* Instance() {
         std::lock_guard lock(s_lock);
         if (Scene::Run() == 0 || Scene::Run() == s_quitRun) return nullptr;
@@ -28,7 +28,7 @@ private:
     static inline int s_quitRun = 0;
 };
 
-/// The last created behaviour of its kind, or null.
+/// Gives access to the most recently created component of its type.
 template <class T>
 class MonoGetSingleton : public Component {
 public:
@@ -39,11 +39,11 @@ private:
     static inline Ref<T> s_instance;
 };
 
-/// Keeps the plain singletons until all are let go together.
+/// Owns the plain singletons until all are released together.
 class SingletonCollect {
 public:
     static void Add(std::shared_ptr<void> object, std::function<void()> dispose = {});
-    /// Each that has a Dispose gets it, in the order in which they were made.
+    /// Calls Dispose on each singleton that has it, in the order of their creation.
     static void Destory();
 };
 
@@ -53,7 +53,7 @@ template <class T>
 class VZRSingleton {
 public:
     static T* Instance() { return Allocator().get(); }
-    /// Instance is null from here on.
+    /// Releases the instance. Instance returns null afterwards.
     void Destory() { Allocator() = nullptr; }
 
 private:

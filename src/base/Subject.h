@@ -3,7 +3,7 @@
 
 class Subject;
 
-/// Hears when a subject has changed. It leaves its subjects by itself when it ends.
+/// Is notified when a subject has changed. It detaches from its subjects when it is destroyed.
 class Observer {
 public:
     Observer() = default;
@@ -18,7 +18,7 @@ private:
     std::vector<Subject*> m_subjects;
 };
 
-/// Something that screens watch. However often it changes in a frame, they are told once.
+/// State that screens observe. Observers are notified once per frame, however often it changed.
 class Subject {
 public:
     Subject() = default;
@@ -31,7 +31,7 @@ public:
     virtual void Detach(Observer* observer);
     /// Asks for a notification at the next update.
     virtual void SetNotify(bool notify) { m_isNotify = notify; }
-    /// Tells everybody now. Who joins meanwhile is told too.
+    /// Notifies all observers now, including those that attach during the call.
     virtual void Notify();
     virtual void UpdateLogic();
 

@@ -35,14 +35,14 @@ public:
     Manager();
     ~Manager() override;
 
-    /// What one of the operations below gives, as in Ask(&Manager::getUI); null when there is no manager.
+    /// Calls a getter of the manager, as in Ask(&Manager::getUI). Returns null if there is no manager.
     template <class Get>
     static auto Ask(Get get) {
         Manager* manager = Instance();
         return manager ? (manager->*get)() : nullptr;
     }
 
-    // Made on first use. The scene's changes destroy those of creatures, effects and projectiles.
+    // These are created on first use. A scene change destroys the creature, effect and projectile managers.
     TableMgr* getTableMgr();
     Server* getServer();
     EntityMgr* getNpcMgr();
@@ -53,14 +53,14 @@ public:
     SocketMgr* getSocketMgr();
     UIDataMgr* getUIDataMgr();
 
-    // What the scene registered when it was made; null once it is gone.
+    // These return what the current scene registered, or null once it is destroyed.
     UIScene* getUI() const { return m_sceneDialog; }
     SceneLogic* getLogic() const { return m_sceneLogic; }
     CameraControl* getCamera() const { return m_camControl; }
     void SetUI(UIScene* ui);
     void SetLogic(SceneLogic* logic);
     void SetCamControl(CameraControl* camera);
-    /// The same when it is a T.
+    /// These return the same objects as a T, or null if they are of another type.
     template <class T>
     T* GetUI() const {
         return dynamic_cast<T*>(m_sceneDialog.Get());
@@ -73,7 +73,7 @@ public:
     T* GetCamControl() const {
         return dynamic_cast<T*>(m_camControl.Get());
     }
-    /// The registered logic when it is a battle.
+    /// Returns the registered logic if it is a battle.
     SceneLogic* GetSceneLogic() const;
 
     const StageRecord* getStageRecord() const { return m_stageRecord; }
@@ -89,7 +89,7 @@ public:
     bool CheckTuto(eTUTO_OPEN_TYPE type);
     /// Opens the screen's help pages if the player has not seen them. Always returns false.
     bool CheckLocalTuto(eTUTO_OPEN_TYPE type);
-    /// Whether the first battle is due. It opens nothing.
+    /// Returns whether the first battle is due. It opens nothing.
     bool OpenTutoBattle() const;
     void Event_Tuto(eTUTO_BATTLE_STATE state);
     bool IsPlayTutorial() const;
@@ -100,9 +100,9 @@ public:
     /// The stage's start modes: the account's level, and who may be in the team.
     bool CheckMod(const StageRecord* record);
     bool CheckMod(int32_t index);
-    /// Whether today's plays of the stage's type are used up.
+    /// Returns whether today's plays of the stage's type are used up.
     bool IsUseCashDia(const StageRecord* record);
-    /// Whether the inventory has room for the rewards. A stage without rewards is refused silently.
+    /// Returns whether the inventory has room for the rewards. A stage without rewards is refused silently.
     bool CheckInven_Stage(const StageRecord* record);
     /// The same, and whether the stage before is cleared.
     bool CheckStageEnterCondition(const StageRecord* record);
@@ -117,10 +117,10 @@ public:
     void OpenStage(int index);
     void OpenStage(const StageRecord* record);
     void OpenLobbyScene() { OpenScene("LobbyScene"); }
-    /// Without that cleaning.
+    /// Loads the intro scene without the clean-up that OpenScene does.
     void OpenIntroScene();
 
-    // Scene changes over several frames, for StartRoutine.
+    // These routines change the scene over several frames; pass them to StartRoutine.
     Routine LoadingScene(std::string sceneName);
     Routine LoadingGauge(std::string sceneName);
     /// Shows the gauge until it is full, however fast the scene loads, and then uncovers the scene.
@@ -128,12 +128,12 @@ public:
 
     bool isPause() const { return m_isPause; }
     bool isLoading() const { return m_isLoading; }
-    /// Stops the game's time; creatures also stop their animations when asked.
+    /// Stops game time. With `isUseTimeScale`, creature animations stop as well.
     void SetPause(bool isPause, bool isUseTimeScale);
-    /// Stops the creatures alone.
+    /// Pauses only the creatures.
     void SetBattlePause(bool isPause);
 
-    /// After a patch. Records of the old tables stay valid.
+    /// Loads all tables again after a patch. Records of the old tables stay valid.
     void ReLoadTable();
     std::string GetCountryCode();
     void Quit();

@@ -17,27 +17,28 @@ public:
     }
     static int64_t GetSystemTimeSecond(int64_t ticks) { return ticks / TimeSpan::kSecond; }
 
-    /// "05", "01:05" or "25:01:05".
+    /// Formats a duration as "05", "01:05" or "25:01:05".
     static std::string GetTimeDest(float time);
-    /// In words: hours, minutes and seconds, each where there are any.
+    /// Formats a duration as hours, minutes and seconds with their units, leaving out those that are 0.
     static std::string GetTimeDest_Text(float time);
 
-    /// Whether the daily or the weekly reset lies between `check` and `now`. Weekdays count from Sunday 0.
+    /// Returns whether the daily or the weekly reset lies between `check` and `now`. Weekdays count from
+    /// Sunday 0.
     static bool IsOverDay(DateTime now, DateTime check, int32_t resetHour);
     static bool IsOverWeek(DateTime now, DateTime check, int32_t resetWeek, int32_t resetHour);
 
-    /// The time left until the next daily reset: hours, minutes and seconds for {0}, {1} and {2}.
+    /// Returns the time left until the next daily reset: hours, minutes and seconds for {0}, {1} and {2}.
     static std::string GetOverDayString(std::string_view format, DateTime time, int32_t resetHour);
-    /// The time left until the coming Sunday at the reset hour: days, hours and minutes.
+    /// Returns the time left until the coming Sunday at the reset hour: days, hours and minutes.
     static std::string GetOverWeekString(std::string_view format, DateTime time, int32_t resetWeek,
                                          int32_t resetHour);
 
-    /// The server's wall clock at a moment that it gave in Unix seconds.
+    /// Returns the server's wall clock at a moment that it gave in Unix seconds.
     static DateTime GetTime_Unix(int64_t seconds) {
         return DateTime(DateTime::FromUnix(seconds).ticks + addTime * TimeSpan::kSecond);
     }
 
-    /// What the wall clock of the server's region is ahead of UTC; the version manifest's language says it.
+    /// The offset of the server's region from UTC, in seconds. The version manifest's language selects it.
     static constexpr int64_t kAddTime = 32400, kAddTime_HongKong = 28800;
     static inline int64_t addTime = kAddTime;
 };

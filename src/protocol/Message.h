@@ -8,7 +8,7 @@
 
 #include "engine/core/Log.h"
 
-/// A received message: an aligned copy of its body, to be read only when it proved to be a whole T.
+/// Holds an aligned copy of a received body. It can be read only after it was verified as a T.
 ///
 ///     Message<S2C_EnterWorld> answer(body);
 ///     if (!answer) return Failed();

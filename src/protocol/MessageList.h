@@ -5,8 +5,8 @@
 #include <type_traits>
 #include <vector>
 
-/// A list of a received message, for headers that only declare its records: numbers come as values,
-/// records as pointers. A missing list is empty, and beyond the end stands 0 or null.
+/// A view of a received vector, for headers that only declare the message types. Numbers come as values,
+/// tables as pointers. A missing vector is empty, and an index past the end gives 0 or null.
 template <class T>
 class MessageList {
 public:
@@ -35,7 +35,7 @@ public:
         }
     }
 
-    /// A copy of the numbers.
+    /// Returns a copy of the numbers.
     std::vector<T> Numbers() const {
         std::vector<T> numbers(m_size);
         if (m_size > 0) std::memcpy(numbers.data(), m_data, m_size * sizeof(T));

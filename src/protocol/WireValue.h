@@ -4,11 +4,12 @@
 #include <initializer_list>
 #include <limits>
 
-// Numbers of the game on their way into a request. A field takes less than the game may hold, and a number
-// that is cut asks the server for something else.
+// Checks numbers before they go into a request. A wire field may be narrower than the game's type, and a
+// truncated number would ask the server for something else.
 
 bool FitsWire(std::initializer_list<int64_t> values, int64_t largest);
-/// Whether all of them fit fields of that type. If not, the log says so, and the request must not be sent:
+/// Returns whether all of them fit fields of that type. If not, the log says so, and the request must not be
+/// sent:
 ///
 ///     if (!FitsWire<uint8_t>({draw, count})) return Failed();
 template <std::unsigned_integral Field>
@@ -16,5 +17,5 @@ bool FitsWire(std::initializer_list<int64_t> values) {
     return FitsWire(values, std::numeric_limits<Field>::max());
 }
 
-/// A score without its fraction: 0 when it is no number, the largest one when it is too large.
+/// Truncates a score to an integer. NaN gives 0, and too large a value gives the maximum.
 int64_t ToWireScore(double score);

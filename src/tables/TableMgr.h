@@ -81,7 +81,7 @@ public:
     bool isLoad = false;  ///< all tables have been loaded, as far as they could
 
     ClassFileSave& getFileSave() { return *m_fileSave; }
-    /// In the order in which they load.
+    /// Returns the tables in load order.
     const std::vector<std::unique_ptr<TableBase>>& getTableList() const { return m_tableList; }
 
     CragmereDriveInfoTable* cragmereDriveInfoTable = nullptr;
@@ -145,13 +145,13 @@ public:
     ZibbetCampBuffTable* zibbetCampBuffTable = nullptr;
     EventContentTable* eventContentTable = nullptr;
 
-    // The game has no such content: always null.
+    // The game ships no such table, so these are always null.
     MonsterGroupTable* monsterGroupTable = nullptr;
     StageLevelTable* stageLevelTable = nullptr;
     SpawnTable* spawnTable = nullptr;
 
 private:
-    /// Makes the table of that field over an asset.
+    /// Creates the table for that field, reading the asset at `path`.
     template <class T>
     void Add(T*& table, const char* path);
 

@@ -16,7 +16,7 @@
 /// the factory that places it decides how it behaves. Keep one as an EntityRef.
 class Entity : public MonoBase {
 public:
-    /// Whether it exists, is open and is neither dead nor about to die.
+    /// Returns whether it exists, is open and is neither dead nor about to die.
     static bool IsLife(const Entity* entity);
 
     /// Places the creature anew. It has no state until the caller sets one.

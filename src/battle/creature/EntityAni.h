@@ -17,7 +17,7 @@ public:
     virtual void Play(const std::string& name, bool isLoop) = 0;
     /// Plays the clip once, from that second on.
     virtual void Play(const std::string& name, float time) = 0;
-    /// False once the clip has been through, even if it loops.
+    /// Returns false once the clip has been through, even if it loops.
     virtual bool IsPlay() const = 0;
     virtual float GetAniTime() const = 0;
     virtual void SetPause(bool isPause) = 0;

@@ -40,7 +40,7 @@ public:
     void SetLevel(int32_t level) { m_level = level; }
     int32_t getGrade() const { return m_grade; }
     const EntityRecord* getEntityRecord() const { return m_record; }
-    /// Null outside the lane battle.
+    /// Returns null outside the lane battle.
     const DefZibbetRecord* getDefRecord() const { return m_defRecord; }
     Vec3 getSpawnPos() const { return m_spawnPos; }
     void SetSpawnPos(Vec3 pos) { m_spawnPos = pos; }

@@ -62,10 +62,10 @@ public:
 
     /// The creature's one move message, with a new target.
     std::shared_ptr<EntityMsg_move> GetMsgMove(Vec3 target);
-    /// Whether the state is the current or the pending one.
+    /// Returns whether the state is the current or the pending one.
     bool IsState(eENTITY_STATE state) const { return curState == state || nextState == state; }
     bool HasState(eENTITY_STATE state) const { return m_stateList.contains(state); }
-    /// Whether the creature is busy with an attack.
+    /// Returns whether the creature is busy with an attack.
     bool IsHit() const;
 
     Entity* const m_entity;

@@ -43,7 +43,7 @@ public:
     /// Does nothing while an effect of that type is playing. `dummy` carries a `buff` effect in place of the
     /// center.
     void PlayFx(eFX_TYPE type, const std::string& aniName = {}, SceneObject* dummy = nullptr);
-    /// Null once the effect has finished.
+    /// Returns null once the effect has finished.
     Effect* GetEffect(eFX_TYPE type);
     void StopFx(eFX_TYPE type);
     /// Stops all effects.

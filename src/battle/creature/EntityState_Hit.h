@@ -31,7 +31,8 @@ protected:
     virtual void Attack_Spine(const ActionAtk&) {}
     virtual void Attack_SelfSpine(const ActionAtk&) {}
 
-    /// Whether an attack entry is meant for this kind of battle. The base takes those of the turn battle.
+    /// Returns whether an attack entry is meant for this kind of battle. The base takes those of the turn
+    /// battle.
     virtual bool IsUsed(const ActionAtk& atk) const;
 
     SkillRef m_skill;

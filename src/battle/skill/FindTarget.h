@@ -14,7 +14,7 @@ public:
     FindTarget();
     void UpdateLogic(const PoolObjectGroup<Entity>& pool);
 
-    /// Empty if nobody is found, and for the kinds that the turn battle's formations resolve.
+    /// Returns empty if nobody is found, and for the kinds that the turn battle's formations resolve.
     EntityList GetFind(Entity* owner, eSKILL_TARGET target, eSKILL_FIND_TARGET kind, float distance,
                        float angle) const;
     /// The first of them, or null.

@@ -16,7 +16,7 @@ public:
     void Create_straight(Entity* owner, const SkillRef& skill, const ActionAtk* atk);
     /// An arc along the owner's forward axis, which lands just beyond the target's distance.
     void Create_spline(Entity* owner, Entity* target, const SkillRef& skill, const ActionAtk* atk);
-    /// Null if nothing was launched.
+    /// Returns null if nothing was launched.
     Weapon* Create_Spine(Entity* owner, const SkillRef& skill, const ActionAtk* atk);
     // No action has these kinds.
     void Create_Bomb(Entity*, const SkillRef&, const ActionAtk*) {}

@@ -48,7 +48,7 @@ public:
     void SetEntityPosZ();
     /// Returns the first creature whose active skill is ready and affordable.
     Entity* GetEnableActiveSkillEntity();
-    /// Whether this member's active skill is ready, whatever it costs.
+    /// Returns whether this member's active skill is ready, whatever it costs.
     bool IsActiveSkill(Entity* entity);
     float getTotalHP() const;
     float getCurHP() const;

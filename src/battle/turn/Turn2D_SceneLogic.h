@@ -46,7 +46,7 @@ public:
     void SetWave(int32_t wave) { m_wave = wave; }
     int32_t getMaxWave() const { return m_maxWave; }
     eSTAGE_TYPE getStageType() const;
-    /// Whether the stage's buff has a piece for `no_useMp` or `no_coolTime`.
+    /// Returns whether the stage's buff has a piece for `no_useMp` or `no_coolTime`.
     static bool HasStageRule(eSTAT rule);
 
     void CreatePlayer();

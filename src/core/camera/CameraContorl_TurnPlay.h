@@ -7,7 +7,7 @@ class Camera;
 class PlayTurnPosGroup;
 class ResolutionApplyer;
 
-/// Fits the view to both sides of a battle by turns.
+/// Fits the view to both sides of a turn battle.
 class CameraContorl_TurnPlay : public CameraControl {
 public:
     CameraContorl_TurnPlay();

@@ -16,7 +16,7 @@ public:
     virtual void CameraMoveUpdate();
     bool IsMovalbe() const { return m_isMovable; }
 
-    // The player's finger, in screen points.
+    // These take the position of the player's finger, in screen points.
     void SetDragOrigin(Vec3 point);
     void SetDragCur(Vec3 point) { dragCur = point; }
     void SetDragEnd() { m_isDrag = false; }
@@ -25,7 +25,7 @@ public:
     void SetLimitX(float value);
     Vec3 getLimitLeft() const { return m_camLimitLeft; }
     Vec3 getLimitRight() const { return m_camLimitRight; }
-    /// The nearest position within the limits.
+    /// Returns the nearest position within the limits.
     Vec3 CheckMoveTarget(Vec3 pos) const;
 
     Ref<SceneObject> content;  ///< what a drag moves

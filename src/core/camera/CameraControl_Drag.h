@@ -11,7 +11,7 @@ public:
     void UpdateLogic() override;
 
     void Init();  ///< takes the view's size
-    // Screen points.
+    // These take screen points.
     void OnTouchBegin(Vec3 point);
     void OnTouch(Vec3 point);
     void OnTouchEnd(Vec3 point);

@@ -1,11 +1,11 @@
 #pragma once
 #include "core/camera/CameraControl.h"
 
-/// Follows something, softly.
+/// Follows a target smoothly.
 class CameraControl_TargetAction : public CameraControl {
 public:
     void Widgets(Binder& bind) override;
-    /// Jumps to it and follows from there.
+    /// Jumps to the target and follows it from there.
     void SetTarget(SceneObject* newTarget);
     void UpdateLogic() override;
 
@@ -18,7 +18,8 @@ private:
 
 class CameraControl_TargetMove : public CameraControl_TargetAction {};
 
-/// The same, and the view moves before a wall that stands between it and the target. It is no scene's camera.
+/// Follows a target, and moves in front of a wall that would hide it. It does not register as the scene's
+/// camera.
 class CameraControl_TargetMove_wall : public CameraControl_TargetMove {
 public:
     void Widgets(Binder& bind) override;

@@ -12,7 +12,7 @@ public:
     void OnCreate() override;
     void LateUpdateLogic() override;
 
-    /// Sets both sides apart as the screen's shape allows, and remembers the view.
+    /// Spaces the two sides to suit the screen's aspect ratio, and remembers the view.
     void ResetData();
     void SetTargetMove(float size, Vec3 pos, float duration);
     void SetDefTargetMove(float size, Vec3 pos, float duration);  ///< within the limits

@@ -16,7 +16,7 @@ public:
     bool IsFinished() override;
 
 protected:
-    /// The opened dialog, or null.
+    /// Opens the dialog and returns it, or null on failure.
     virtual UIDialog* Open(UIPopup& popup) = 0;
 
     Ref<UIDialog> m_dialog;
@@ -32,7 +32,7 @@ protected:
     std::string m_path;
 };
 
-/// A message box with OK.
+/// Opens a message box with OK.
 class Command_OpenNotifyDlg : public Command_Dialog {
 public:
     explicit Command_OpenNotifyDlg(std::string dest) : m_dest(std::move(dest)) {}
@@ -43,7 +43,7 @@ protected:
     std::string m_dest;
 };
 
-/// One with OK and cancel.
+/// Opens a message box with OK and cancel.
 class Command_OpenNormalDlg : public Command_Dialog {
 public:
     Command_OpenNormalDlg(std::string dest, std::string title, std::function<void()> okAction)
@@ -56,7 +56,7 @@ protected:
     std::function<void()> m_okAction;
 };
 
-/// One with a picture.
+/// Opens a message box with a picture.
 class Command_OpenIconNotifyDlg : public Command_Dialog {
 public:
     Command_OpenIconNotifyDlg(std::string title, std::string dest, std::string icon)

@@ -17,27 +17,27 @@ public:
     /// Changes whenever a closed effect is opened again. Keep a pooled effect as a PooledRef.
     uint32_t getUseNumber() const { return m_useNumber; }
 
-    // At a place of the world.
+    // Plays at a world position.
     virtual void Play(Vec3 pos, Quat rot, float size, bool loop);
     virtual void Play(const std::string& aniName, Vec3 pos, Quat rot, float size, bool loop);
-    // Following a parent, until that is hidden or gone.
+    // Plays and follows a parent, until the parent is hidden or destroyed.
     virtual void Play(SceneObject* parent, const std::string& aniName, float size, bool loop);
     virtual void Play(SceneObject* parent, float size, bool loop);
-    // Where it stands. Only the first of these opens the effect.
+    // Plays at the current position. Only the first overload of Play opens the effect.
     void Play(float size, bool loop);
     void Play(const std::string& aniName, bool loop);
     void Play(const std::string& aniName, bool loop, float size);
     void Play(bool loop);
 
-    /// A place for other things, by name.
+    /// Returns the attach point with that name.
     virtual SceneObject* GetDummy(const std::string& name);
     virtual void SkipToEnd();
 
     void SetSkin(const std::string& skin);
     void SetSpeed(float speed);
-    /// Runs when all parts have stopped, before the effect closes.
+    /// Sets an action that runs when all parts have stopped, before the effect closes.
     void SetFinishAction(std::function<void()> action) { m_finishAction = std::move(action); }
-    /// The way from the parent.
+    /// Sets the offset from the parent.
     void SetAddWorldPos(Vec3 offset) { m_AddWorldPos = offset; }
     float GetMaxTime() const;
     bool IsStop() const;

@@ -10,11 +10,11 @@ public:
     void OnCreate() override;
     void UpdateLogic() { m_pool->UpdateLogic(); }
 
-    // Null when there is no such effect.
+    // Returns null when there is no such effect.
     Effect* Play(const std::string& path, Vec3 pos, Quat rot, float size, bool loop);
     Effect* Play(const std::string& path, Vec3 pos, Quat rot, const std::string& aniName, float size,
                  bool loop);
-    // Following a parent.
+    // Plays an effect that follows a parent.
     Effect* Play(const std::string& path, SceneObject* parent, float size, bool loop);
     Effect* Play(const std::string& path, SceneObject* parent, const std::string& aniName, float size,
                  bool loop);
@@ -23,7 +23,7 @@ public:
     void Clear() { m_pool->Clear(); }
 
 private:
-    /// From the pool, without what its last user wanted at its end.
+    /// Takes an effect from the pool and clears the finish action of its previous user.
     Effect* Take(const std::string& path);
     bool Has(SceneObject* parent, const std::string& path);
 

@@ -7,7 +7,7 @@
 
 class SceneObject;
 
-/// One part of an effect, whatever draws it. What a kind can't do, it leaves out.
+/// One part of an effect: particles or a skeleton. A subclass ignores operations that do not apply to it.
 class ParticleBase {
 public:
     virtual ~ParticleBase() = default;
@@ -21,7 +21,7 @@ public:
     virtual void SetSkin(const std::string&) {}
     virtual void SkipToEnd() {}
 
-    /// The parts on an object and its active children: particle systems, then skeletons in the scene, then
-    /// those of the interface.
+    /// Collects the parts on an object and its active children: particle systems, then world skeletons, then
+    /// UI skeletons.
     static std::vector<std::unique_ptr<ParticleBase>> Collect(SceneObject* object);
 };

@@ -7,10 +7,11 @@
 #include "engine/data/NrbfReader.h"
 #include "engine/data/NrbfWriter.h"
 
-/// Files of one record each: a line of JSON, in the clear or under a key of Util's cipher, or MS-NRBF.
+/// Reads and writes files that hold one record: as a line of JSON, optionally encrypted with Util's cipher,
+/// or as MS-NRBF.
 class FileUtil {
 public:
-    /// A file among the project's own resources, for the tools that make the content.
+    /// Returns the path of a file in the project's resources, for the content tools.
     static std::string GetResPath(const std::string& filename, const std::string& ext);
     static std::string GetFilePath(const std::string& filename, const std::string& ext);
 
@@ -22,7 +23,7 @@ public:
                          const std::optional<std::string>& key = {}) {
         return SaveText(path, ToJson(record), key);
     }
-    /// Null, with a line in the log, when the file is missing or holds anything else.
+    /// Returns null and logs if the file is missing or does not hold a T.
     template <class T>
     static std::shared_ptr<T> LoadJson(const std::string& path, const std::optional<std::string>& key = {}) {
         std::optional<std::string> text = LoadText(path, key);
@@ -38,7 +39,7 @@ public:
     static bool SaveClass(const std::string& path, const T& object, std::string* error = nullptr) {
         return SaveBytes(path, ToNrbf(object), error);
     }
-    /// Null, with the reason, when the file holds anything else.
+    /// Returns null and sets `error` if the file does not hold a T.
     template <class T>
     static std::shared_ptr<T> LoadClass(const std::string& path, std::string* error = nullptr) {
         return ReadClass<T>(LoadBytes(path, error), error);

@@ -1,10 +1,10 @@
 #pragma once
 #include "core/files/StringFileSave.h"
 
-/// Keeps small texts on the device so that only this game reads them, and only as it wrote them.
+/// Stores small texts on the device, encrypted and protected against tampering.
 class StringEasyFileSave : public StringFileSave {
 public:
     bool Save(const std::string& path, const std::optional<std::string>& data) override;
-    /// Nothing, without a word, when there is no file yet.
+    /// Returns nullopt, without logging, if the file does not exist.
     std::optional<std::string> Load(const std::string& path) override;
 };

@@ -7,9 +7,9 @@ class StringFileSave {
 public:
     virtual ~StringFileSave() = default;
     virtual std::string GetPath(const std::string& name);
-    /// Replaces the text at the path; it tells whether that worked. No text writes nothing.
+    /// Replaces the file's text and returns whether that succeeded. Writes nothing if `data` is nullopt.
     virtual bool Save(const std::string& path, const std::optional<std::string>& data);
     virtual std::optional<std::string> Load(const std::string& path);
-    /// The text of an asset.
+    /// Returns the text of an asset.
     virtual std::optional<std::string> LoadRes(const std::string& path);
 };

@@ -8,8 +8,8 @@ class ItemSaveData;
 enum class eITEM_TYPE;
 struct RewardData;
 
-/// What rewards and costs are called and look like: by their kind, and by the item or creature that their
-/// value names. For something unknown the texts are empty.
+/// Gives the names and icons of rewards and costs, by their kind and by the item or creature that their value
+/// names. Unknown ones give empty strings.
 class AssetDefine {
 public:
     static std::string GetIconPath(const RewardData* reward);
@@ -24,10 +24,10 @@ public:
     static std::string GetDest(eASSET_KIND kind, int32_t value);
     static std::string GetDest(const ItemSaveData& item);
 
-    /// A currency that has no item: diamonds, gold, stamina, points, mileage.
+    /// Returns true for currencies that have no item: diamonds, gold, stamina, points, mileage.
     static bool IsWealthType(eASSET_KIND kind);
-    /// The currency in which a cost is paid; none for other items.
+    /// Returns the currency in which a cost is paid, or `none` for other items.
     static eASSET_KIND GetCostType(eASSET_KIND kind, int32_t value);
-    /// The type of an item; `max` when there is no such item.
+    /// Returns the type of an item, or `max` if there is no such item.
     static eITEM_TYPE GetCostType(int32_t value);
 };

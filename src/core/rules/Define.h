@@ -15,8 +15,8 @@ enum class eSTAGE_TYPE;
 struct BuffRecord;
 struct EntityRecord;
 
-/// The game's fixed limits, its speed, the formulas that screens and battles share, and what its kinds are
-/// called and look like. Names and pictures of something unknown are empty.
+/// Holds the game's fixed limits, its speed, the formulas that screens and battles share, and the names and
+/// icons of its enums. Unknown values give empty strings.
 class Define {
 public:
     static constexpr int maxSkillCnt = 5;         ///< of a creature
@@ -34,45 +34,44 @@ public:
     static constexpr int itemMaxCnt = 9999;
     static constexpr int newChatTextLimit = 20;  ///< a preview of this length is cut
 
-    /// The speed of the game's own time: 0 in a pause, up to maxGameSpd. Waits of commands, loading and sound
-    /// don't follow it.
+    /// The game speed: 0 while paused, up to maxGameSpd. Command waits, loading and sound ignore it.
     static inline float m_timeScale = 1;
 
-    /// The switch of a part of the game.
+    /// Returns whether that feature is switched on.
     static bool IsContents(int idx);
-    /// The folder of the language's own pictures.
+    /// Returns the folder of the language's own pictures.
     static std::string GetLanguagePath();
 
     static std::string GetPatchUrl();
     static std::string GetPatchFilename() { return "version.bytes"; }
-    /// The key of the version manifest.
+    /// Returns the key of the version manifest.
     static std::string GetPatchCry();
     static std::string GetPatchIp(eIP_TYPE ip, eLANGUAGE country);
 
     static Vec3 GetSortZPos(Vec3 pos, float sortZ) { return {pos.x, pos.y, sortZ}; }
 
-    // Creatures that face the other way.
+    // Returns the animation name for a creature that may face the other way.
     static std::string GetSpineAniName(bool isInverse, const std::string& aniName);
     static std::string GetSpineAniName(eANIMATION_TYPE aniType, const std::string& aniName, bool isInverse);
     static void SetSpineAniSkin(Skeleton* skeleton, bool isInverse);
     static void SetSpineAniSkin(Skeleton* skeleton, eANIMATION_TYPE aniType, bool isInverse);
 
-    // What a creature of the player has of a stat: its own, and all that equipment, sets and passive skills
-    // add. Instead of the items that it wears others can be tried on; their set still counts by what is worn.
+    // Returns a stat of one of the player's creatures, including equipment, sets and passive skills.
+    // `changeItemList` replaces the worn items for a preview; set bonuses still come from the worn ones.
     static float GetEffectedStatValue(const EntitySaveData& entity, eSTAT stat,
                                       const SaveList<ItemSaveData>* changeItemList = nullptr,
                                       bool isDefence = false);
     static float GetEffectedBaseStatValue(const EntitySaveData& entity, eSTAT stat, bool isDefence = false);
     static float CalEquipItemEffect(eSTAT stat, const EntityRecord* entityRecord,
                                     const BuffRecord* buffRecord, int32_t lv, eSTAT_USE_TYPE useType);
-    /// Its combat power.
+    /// Returns the creature's combat power.
     static float GetEntityTotalAtk(const EntitySaveData& entity,
                                    const SaveList<ItemSaveData>* changeItemList = nullptr,
                                    bool isDefence = false);
-    /// Whether the owner's attribute beats the target's.
+    /// Returns whether the owner's attribute beats the target's.
     static bool IsUseAttri(eATTRI target, eATTRI owner);
 
-    // The team's MP in a lane battle, by its level.
+    // These give the team's MP values in a lane battle, by MP level.
     static float GetMpAddSpeed(int32_t lv);
     static float GetMpMax(int32_t lv);
     static int32_t GetMpUpCost(int32_t lv);
@@ -86,7 +85,7 @@ public:
     static int32_t invenMaxCnt();
     static int32_t GetTeamMaxCnt(eSTAGE_TYPE stageType);
 
-    // Names.
+    // These return display names.
     static std::string GetKindText(eATTRI attri);
     static std::string GetAttribute(eATTRI attri);
     static std::string GetGradeText(int32_t grade);
@@ -97,7 +96,7 @@ public:
     static std::string GetItemName(int32_t idx);
     static std::string GetTimeText(int64_t seconds);  ///< without what is 0
 
-    // Pictures, by their paths.
+    // These return picture paths.
     static std::string GetAttiIconPath(eATTRI attri);
     static std::string GetZibbetFieldIconPath(eSET_TYPE setType);
     static std::string GetPositionType(ePOSITION_TYPE position);

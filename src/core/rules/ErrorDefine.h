@@ -7,7 +7,7 @@ namespace nsProtocol_HTTP {
 enum class enumResult : uint8_t;
 }
 
-/// Tells the player of a failure by its number, so that a report can name it.
+/// Shows an error code to the player, so that a bug report can quote it.
 class ErrorDefine {
 public:
     static constexpr int32_t C_EventShopNull = 100000;
@@ -18,7 +18,7 @@ public:
     static constexpr int32_t P_PatchLangNotMatch = 300001;
 
     static void OpenServerResultError(nsProtocol_HTTP::enumResult result);
-    // The code, and what it is about.
+    // Shows the code together with a value that tells what it is about.
     static void OpenClientError(int32_t errorCode, int32_t value);
     static void OpenClientError(int32_t errorCode, const std::string& text);
     static void OpenClientErrors(int32_t errorCode, const std::vector<int32_t>& values);

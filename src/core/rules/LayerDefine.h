@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/core/Layers.h"
 
-/// The layers that the game's objects lie on, and the depths of a battle by turns.
+/// Names the layers of the game's objects, and the depths of a turn battle.
 class LayerDefine {
 public:
     static int getUser() { return Layers::Number("user"); }

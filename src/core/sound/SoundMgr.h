@@ -20,28 +20,28 @@ private:
     float m_volume = 1;
 };
 
-/// Music and effect sounds, by resource path. They run in real time, also while the game is paused.
+/// Plays music and sound effects by resource path. They run in real time, also while the game is paused.
 class SoundMgr : public Component {
 public:
     static SoundMgr* Instance();
 
     /// Takes volumes and mutes from the player's settings.
     void Init();
-    /// The same after the settings changed, for what plays already too.
+    /// Applies changed settings, also to sounds that are playing.
     void ResetSound();
 
     void PlayBgm(const std::string& path);
     void StopBgm();
-    /// What the music loses of its volume per second, until it stops.
+    /// Lowers the music's volume by `speed` per second until it stops.
     void FadeOutBgm(float speed) { m_fadeSpeed = speed; }
     void SetBgmVolume(float volume);
     void SetMuteBgm(bool mute);
 
-    // For effect sounds that start from now on.
+    // Sets the volume of sound effects that start from now on.
     void SetFxVolume(float volume) { m_effectVolume = volume; }
     void SetMuteFx(bool mute) { m_muteFx = mute; }
     EffectSound* Play(const std::string& path);
-    /// For sounds that come in crowds: one in 0.3 s, whichever it is.
+    /// Plays a sound that may be requested many times at once. At most one such sound starts every 0.3 s.
     void PlayNoise(const std::string& path);
     virtual void PlayBtn();
 

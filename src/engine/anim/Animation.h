@@ -6,19 +6,19 @@
 #include "engine/anim/Playhead.h"
 #include "engine/core/SceneObject.h"
 
-/// Plays clips that the template holds: keys on the object and on named ones below it, and operations that
-/// are called on the way.
+/// Plays the keyframe clips that a template defines. A clip animates the object and named descendants, and
+/// can call handlers.
 class Animation : public Component {
 public:
-    /// The default clip. All start at their beginning.
+    /// Plays the default clip. Every overload starts from the clip's beginning.
     void Play() { Play(m_default); }
     bool Play(const std::string& clip);
     bool Has(const std::string& clip) const { return Find(clip) != nullptr; }
-    /// What has moved stays where it is.
+    /// Stops the clip and leaves the objects where they are.
     void Stop() { m_playing = false; }
     bool IsPlaying() const { return m_playing; }
     void SetSpeed(float speed) { m_speed = speed; }
-    /// Holds the clip where it is, and lets it go on.
+    /// Pauses or resumes the clip.
     void SetEnabled(bool enabled) { m_enabled = enabled; }
     bool IsEnabled() const { return m_enabled; }
 

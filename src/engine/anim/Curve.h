@@ -10,19 +10,18 @@ enum class Ease { smooth, linear, in, out, inOut, back, hold };
 constexpr std::initializer_list<const char*> kEaseWords = {"smooth", "linear", "in",  "out",
                                                            "inOut",  "back",   "hold"};
 
-/// The part of the way that is done after a part of the time; "back" runs past its goal and returns.
+/// Maps a fraction of the time to a fraction of the distance. "back" overshoots and returns.
 float Eased(Ease ease, float t);
 
-/// Up to four numbers that change over time. Between keys without an ease they flow on, and rest only where
-/// they turn back.
+/// Animates up to four numbers over time. Keys without an ease are interpolated smoothly.
 class Curve {
 public:
-    /// Reads [[time, number..., "ease"], ...]; the ease tells how the value gets to its key. False, and an
-    /// empty curve, when the keys are no such list. `closed`: the end flows into the beginning.
+    /// Reads [[time, number..., "ease"], ...]; the ease applies on the way to its key. Returns false and
+    /// leaves the curve empty if the keys are malformed. With `closed`, the end blends into the beginning.
     bool Read(const Json& keys, int width, bool closed);
     bool IsEmpty() const { return m_keys.empty(); }
     float Length() const { return m_keys.empty() ? 0 : m_keys.back().time; }
-    /// Nothing is written by an empty curve.
+    /// Writes the values at that time. An empty curve writes nothing.
     void At(float time, float* values) const;
 
 private:

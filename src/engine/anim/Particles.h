@@ -6,21 +6,22 @@
 
 class Sprite;
 
-/// Throws out small pictures that fly, change and fade. It starts when it is shown.
+/// Emits small pictures that move, change and fade. It starts when it is shown.
 class Particles : public Component {
 public:
-    /// Does nothing while it throws.
+    /// Starts emitting. Does nothing if it is already emitting.
     void Play();
-    /// Throws no more; what is in the air flies on.
+    /// Stops emitting; live particles continue.
     void Stop() { m_throwing = false; }
-    /// Until the last one has faded.
+    /// Returns true until the last particle has faded.
     bool IsPlaying() const { return m_throwing || !m_flying.empty(); }
 
     void SetSpeed(float speed) { m_speed = speed; }
-    /// How big its pictures are, however the object is scaled; until code sets it, they follow the object.
+    /// Returns the size of the particles, independent of the object's scale. Until code sets it, they scale
+    /// with the object.
     float StartSize() const { return m_startSize; }
     void SetStartSize(float size) { m_startSize = size, m_sized = true; }
-    /// Seconds in which it throws.
+    /// Returns for how many seconds it emits.
     float Duration() const { return m_settings->duration; }
 
     void Read(NodeReader& node) override;
@@ -33,7 +34,7 @@ public:
     void Draw(Painter& painter) override;
 
 private:
-    /// Pairs are the least and the most of a random value.
+    /// Each pair holds the minimum and maximum of a random value.
     struct Settings {
         std::shared_ptr<Sprite> sprite;
         float duration = 1;

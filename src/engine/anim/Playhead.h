@@ -2,17 +2,17 @@
 #include <algorithm>
 #include <cmath>
 
-/// Where a running clip stands. A looping one counts on, and tells apart its place in the clip.
+/// The time of a running clip. For a looping clip it keeps counting past the clip's length.
 struct Playhead {
     float time = 0;  ///< since its beginning; a clip that plays once stops at its end
     float end = 0;   ///< the clip's length
     bool loop = false;
 
-    /// The clip has been through once, whether it loops or not.
+    /// Returns whether the clip has played through once, looping or not.
     bool IsCompleted() const { return time >= end; }
     float Place() const { return loop && end > 0 ? std::fmod(time, end) : std::min(time, end); }
 
-    /// Gives back where it stood.
+    /// Advances the time and returns the previous time.
     float Advance(float seconds) {
         if (loop && time > 600 && time > 2 * end) time = end + std::fmod(time, end);  // stays exact for days
         float before = time;
@@ -20,8 +20,8 @@ struct Playhead {
         if (!loop) time = std::min(time, end);
         return before;
     }
-    /// Calls `tell` with each of the clip's moments (things with a `time`) that it passed since it stood at
-    /// `before`, round by round, until the answer is false.
+    /// Calls `tell` for each moment (anything with a `time`) that was passed since `before`, loop by loop,
+    /// until `tell` returns false.
     template <class Moments, class Tell>
     void TellPassed(const Moments& moments, float before, Tell tell) const {
         if (moments.empty() || before >= time) return;

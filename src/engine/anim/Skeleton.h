@@ -18,31 +18,32 @@ public:
     };
     using Event = SkeletonEvent;
 
-    /// Told while a clip passes its events.
+    /// Fires when a clip passes one of its events.
     ::Event<const Track&, const Event&> events;
 
     bool IsInInterface() const { return Object()->GetRect() != nullptr; }
 
-    /// False, and the last clip goes on, when there is none with this name.
+    /// Returns false, and keeps playing the current clip, if there is no clip with this name.
     bool Play(const std::string& clip, bool loop, float start = 0);
-    /// What plays, or has played to its end; null when nothing ever did. Setting its time is allowed.
+    /// Returns the track that is playing or has ended, or null if nothing was played yet. Callers may set its
+    /// time.
     Track* Current() { return m_clip ? &m_track : nullptr; }
     const Track* Current() const { return m_clip ? &m_track : nullptr; }
-    /// The figure takes its resting pose.
+    /// Puts the figure into its rest pose.
     void Clear();
 
     bool HasClip(const std::string& name) const { return m_data && m_data->FindClip(name); }
-    /// All clips with their lengths.
+    /// Returns all clips with their lengths.
     std::vector<std::pair<std::string, float>> Clips() const;
 
     float TimeScale() const { return m_timeScale; }
     void SetTimeScale(float scale) { m_timeScale = scale; }
-    /// Pieces that have a picture of this name show it.
+    /// Selects a skin: pieces that have a picture of this name show it.
     void SetSkin(const std::string& skin) { m_skin = skin; }
 
     void SetData(std::shared_ptr<const SkeletonData> data);
     const std::shared_ptr<const SkeletonData>& Data() const { return m_data; }
-    /// Where a bone's joint is, in the object's own coordinates; its origin for an unknown one.
+    /// Returns a bone's joint in local coordinates, or the origin for an unknown bone.
     Vec3 BonePlace(const std::string& bone) const { return BonePlace(m_data ? m_data->FindBone(bone) : -1); }
     Vec3 BonePlace(int bone) const;
 

@@ -11,7 +11,7 @@
 class Json;
 class Sprite;
 
-/// What a clip tells on its way: "attack" at the moment when the blow lands, "sound" with the sound's name.
+/// An event in a clip: "attack" when the blow lands, or "sound" with the sound's name.
 struct SkeletonEvent {
     float time = 0;
     std::string name;

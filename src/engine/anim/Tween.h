@@ -5,21 +5,22 @@
 #include "engine/core/Event.h"
 #include "engine/core/SceneObject.h"
 
-/// Takes a value from one end to the other and back. Each run that gets to its end is told once.
+/// Animates a value between two ends, forward or back. It fires its finished event once for each completed
+/// run.
 class Tween : public Component {
 public:
     Event<> finished;
 
     float Duration() const { return m_duration; }
     void SetDuration(float seconds) { m_duration = seconds; }
-    /// Passes before a run from the beginning; the way back starts at once.
+    /// Sets the delay before a forward run from the beginning. A reverse run starts at once.
     void SetDelay(float seconds) { m_delay = seconds; }
 
-    /// Both go on from where the value stands.
+    /// Both continue from the current value.
     void PlayForward() { Play(true); }
     void PlayReverse() { Play(false); }
     void Play(bool forward);
-    /// The value stands at its beginning; a run that goes on starts from there.
+    /// Sets the value to its start. A running tween continues from there.
     void ResetToBeginning();
     void Restart();
     /// Jumps to the end value, or to the start value while it runs in reverse. A running tween then reports
@@ -27,7 +28,7 @@ public:
     void SkipToEnd();
 
     bool IsPlaying() const { return m_playing; }
-    /// Holds a run where it is, and lets it go on.
+    /// Pauses or resumes the tween.
     void SetEnabled(bool enabled);
 
     void Read(NodeReader& node) override;
@@ -37,7 +38,7 @@ public:
     void OnAnimate() override;
 
 protected:
-    /// Shows the value at a part of its way; only "back" goes past 0 and 1.
+    /// Applies the value at a fraction of the distance. Only the ease "back" passes values outside 0 to 1.
     virtual void Step(float part) = 0;
 
 private:
@@ -61,14 +62,14 @@ inline Color Between(Color a, Color b, float t) {
     return Color::Lerp(a, b, t);
 }
 
-/// A tween between two values of a kind. An end that neither the template nor code gives is the value that
-/// the object has when it is created.
+/// A tween between two values of one type. If neither template nor code gives an end, it is the object's
+/// value at creation.
 template <class V>
 class ValueTween : public Tween {
 public:
     void SetFrom(V from) { m_from = from, m_hasFrom = true; }
     void SetTo(V to) { m_to = to, m_hasTo = true; }
-    /// Runs anew between other values.
+    /// Restarts the tween with new values.
     void Start(V from, V to, float duration, float delay = 0) {
         SetFrom(from);
         SetTo(to);
@@ -96,7 +97,7 @@ public:
     }
 
 protected:
-    /// Whether the node gives this end.
+    /// Reads one end and returns whether the node has it.
     bool ReadEnd(NodeReader& node, const char* key, V& value);
     void Step(float part) override {
         SetValue(part == 0 ? m_from : part == 1 ? m_to : Between(m_from, m_to, part));

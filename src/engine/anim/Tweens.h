@@ -1,11 +1,11 @@
 #pragma once
 #include "engine/anim/Tween.h"
 
-/// The alpha of the object's canvas group, with all that is below it, or of its picture alone.
+/// Returns the alpha of the object's canvas group, or of its graphic if it has no group.
 float AlphaOf(const SceneObject& object);
 void SetAlphaOf(SceneObject& object, float alpha);
 
-/// The object's place: in the interface the "pos" of its template, else its local position.
+/// Animates the position: the template's "pos" in the UI, otherwise the local position.
 class TweenPosition : public ValueTween<Vec3> {
 public:
     Vec3 Value() const override;
@@ -37,21 +37,21 @@ public:
     void SetValue(Color value) override;
 };
 
-/// How far an image is filled.
+/// Animates an image's fill amount.
 class TweenFill : public ValueTween<float> {
 public:
     float Value() const override;
     void SetValue(float value) override;
 };
 
-/// The value of the object's slider.
+/// Animates the value of the object's slider.
 class TweenSlider : public ValueTween<float> {
 public:
     float Value() const override;
     void SetValue(float value) override;
 };
 
-/// A number that the object's text shows.
+/// Animates the number that the object's text shows.
 class TweenNumber : public ValueTween<float> {
 public:
     float Value() const override { return m_value; }

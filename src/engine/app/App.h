@@ -13,10 +13,10 @@ class TcpClient;
 enum class RendererKind { gl, soft, none };
 
 struct AppOptions {
-    /// Where the assets lie, later folders replacing earlier ones. Empty: what the build says.
+    /// The asset folders; later ones override earlier ones. If empty, the build's folders are used.
     std::vector<std::string> assets;
-    /// Where the device files live. Empty: the user's data folder, or without a window a new one that goes
-    /// with the application.
+    /// The folder of the device files. If empty, it is the user's data folder or, without a window, a
+    /// temporary folder that is removed with the application.
     std::string persistent;
     int width = 1280, height = 720;
     float dpi = 160;
@@ -27,20 +27,20 @@ struct AppOptions {
     std::function<int64_t()> utc;  ///< a clock for tests
     std::string title = "client";
 
-    // What reaches out of the process. Left empty, the real one is used with a window and a fake without.
+    // Audio and network devices. If one is null, the real one is used with a window and a fake without.
     std::shared_ptr<AudioDevice> audio;
     std::shared_ptr<HttpClient> http;
     std::shared_ptr<TcpClient> tcp;
 };
 
-/// The running program: owns the scene and everything that reaches out of the process.
+/// The running program. It owns the scene, the window, audio and network.
 class App {
 public:
     explicit App(AppOptions options);
     ~App();
     App(const App&) = delete;
 
-    /// One frame. The window's loop, the tests and the gallery all go through here.
+    /// Runs one frame. The window's loop, the tests and the gallery all call this.
     void Step(float dt);
     /// Steps with the real time until somebody quits.
     void Run();
@@ -57,10 +57,10 @@ public:
     static const std::string& PersistentFolder();
     static std::string Version();
     static std::string Platform();
-    /// The same on every start on this device.
+    /// Returns an identifier that is the same on every start on this device.
     static std::string DeviceId();
     static void KeepScreenOn();
-    /// The keys on the screen, on devices that have no others.
+    /// Shows or hides the on-screen keyboard, on devices that need one.
     static void ShowKeyboard(bool shown);
     /// Opens http and https addresses in the browser; refuses and logs all others. Without a window it only
     /// logs them.
@@ -71,7 +71,7 @@ private:
     std::unique_ptr<Parts> m_parts;
 };
 
-/// The screen as the player holds it, in pixels.
+/// Describes the physical screen, in pixels.
 class Screen {
 public:
     enum class Orientation { portrait, landscapeLeft, landscapeRight };
@@ -79,7 +79,7 @@ public:
     static int Width();
     static int Height();
     static float Dpi();
-    /// What no cut-out covers, from the lower left.
+    /// Returns the area that no cut-out covers, measured from the lower left.
     static struct Area SafeArea();
     static Orientation GetOrientation();
 

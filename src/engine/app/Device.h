@@ -1,6 +1,6 @@
 #pragma once
 #include <string>
 
-/// Where the system keeps what this program saves for its user.
+/// Returns the folder in which the system keeps this program's data for the user.
 std::string UserFolder();
 std::string NewTemporaryFolder();

@@ -5,7 +5,7 @@
 #include "engine/core/Component.h"
 #include "engine/res/Resources.h"
 
-/// A sound as it stands in its file.
+/// An encoded sound file.
 class AudioClip : public Asset {
 public:
     static constexpr const char* kEndings = ".ogg .wav";
@@ -17,7 +17,7 @@ public:
     std::shared_ptr<void> decoded;  ///< what the device keeps of it
 };
 
-/// Plays clips on numbered voices. A voice that has ended answers false from then on.
+/// Plays clips on numbered voices. Queries about a voice that has ended return false.
 class AudioDevice {
 public:
     virtual ~AudioDevice() = default;

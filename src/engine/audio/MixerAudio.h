@@ -6,7 +6,7 @@
 /// The machine's sound device. Short clips are decoded once and kept; a long one is decoded while it plays.
 class MixerAudio : public AudioDevice {
 public:
-    /// Null when the machine has no sound device.
+    /// Returns null when the machine has no sound device.
     static std::shared_ptr<AudioDevice> Open();
     ~MixerAudio() override;
 

@@ -4,8 +4,8 @@
 
 #include "engine/audio/Audio.h"
 
-/// Makes no sound but keeps the time of the frames, so that clips end when they should: for machines
-/// without a sound device and for stepped runs.
+/// Plays nothing but tracks frame time, so that clips end when they should. Machines without a sound device
+/// and stepped runs use it.
 class SilentAudio : public AudioDevice {
 public:
     struct Voice {
@@ -29,7 +29,7 @@ public:
         std::erase_if(m_voices, [](const auto& v) { return v.second.left <= 0 && !v.second.loop; });
     }
 
-    /// What plays now, by voice, oldest first.
+    /// Returns the voices that are playing, oldest first.
     const std::map<int, Voice>& Voices() const { return m_voices; }
 
 private:

@@ -21,11 +21,11 @@ enum Phase : unsigned {
     kPhaseLayout = 8,   ///< OnLayout: after everything has moved, before it is drawn
 };
 
-/// What an object of the scene can do. Components are created by SceneObject::Add or from a template.
+/// Gives a scene object a behaviour. Components are created by SceneObject::Add or from a template.
 class Component : public Tracked {
 public:
     SceneObject* Object() const { return m_object; }
-    /// The object and all its parents are active.
+    /// Returns whether the object and all its parents are active.
     bool IsShown() const;
     template <class T>
     T* Get() const;
@@ -35,17 +35,18 @@ public:
     virtual void Widgets(Binder&) {}
     /// Takes the engine's own settings from the template's node.
     virtual void Read(NodeReader&) {}
-    /// Takes over what a live copy shows; what belongs to the original's owner stays behind.
+    /// Copies the visible state for SceneObject::Copy. Listeners and other ties to the original's owner are
+    /// not copied.
     virtual void CopyFrom(const Component&) {}
 
-    /// Once, before anybody can open the object; children come before their parents.
+    /// Runs once, before anybody can open the object. Children are created before their parents.
     virtual void OnCreate() {}
-    /// Once, before the first frame in which the object is shown.
+    /// Runs once, before the first frame in which the object is shown.
     virtual void OnStart() {}
     virtual void OnShow() {}
     virtual void OnHide() {}
     virtual void OnDestroy() {}
-    /// The application came back from the background.
+    /// Runs when the application returns from the background.
     virtual void OnResume() {}
 
     virtual unsigned Phases() const { return 0; }
@@ -59,9 +60,9 @@ public:
 
     virtual bool Draws() const { return false; }
     virtual void Draw(Painter&) {}
-    /// Around the drawing of the object's children: clips, masks and shared alpha.
+    /// Returns true if the component wraps the drawing of the children: clips, masks and shared alpha do.
     virtual bool Frames() const { return false; }
-    /// The frame also holds what the object itself draws.
+    /// Returns true if that wrapping also applies to the object's own graphics.
     virtual bool FramesOwn() const { return false; }
     virtual void BeginChildren(Painter&) {}
     virtual void EndChildren(Painter&) {}
@@ -79,7 +80,7 @@ private:
     bool m_created = false, m_started = false;
 };
 
-/// "UICouponDlg" for a UICouponDlg: the name used in templates and in the log.
+/// Returns the class name, as used in templates and in the log: "UICouponDlg".
 std::string TypeName(const std::type_info& type);
 template <class T>
 std::string TypeName() {

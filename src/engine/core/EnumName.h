@@ -4,7 +4,7 @@
 #include <string_view>
 #include <utility>
 
-/// What the compiler says of an enumeration: its name and its members from -1 to 126.
+/// The compiler's description of an enum: its name and its members from -1 to 126.
 using EnumMembers = const char*;
 template <class E, E... Members>
 EnumMembers SpellMembers() {
@@ -19,15 +19,15 @@ EnumMembers MembersOf() {
     return SpellMembers<E>(std::make_integer_sequence<int, 128>());
 }
 
-/// "gold" for 2 of the reward kinds; the number itself when no member has it. A member that would be a word
-/// of the language is written with an underscore behind it, which is no part of its name.
+/// Returns the member's name, or the number if no member has that value. A trailing underscore, which avoids
+/// a C++ keyword, is dropped.
 std::string EnumName(EnumMembers members, int value);
 template <class E>
 std::string EnumName(E value) {
     return EnumName(MembersOf<E>(), static_cast<int>(value));
 }
 
-/// The member of that name, without regard to letter case.
+/// Returns the member of that name, without regard to letter case.
 std::optional<int> FindMember(EnumMembers members, std::string_view name);
-/// The enumeration's own name.
+/// Returns the enumeration's own name.
 std::string EnumTypeName(EnumMembers members);

@@ -3,14 +3,14 @@
 #include <utility>
 #include <vector>
 
-/// Tells its listeners in the order in which they came. A listener may add others, clear the event or
-/// destroy its owner: who was there at the call still hears of it.
+/// Calls its listeners in the order in which they were added. A listener may add others, clear the event or
+/// destroy its owner; all listeners present at the start of the call still run.
 template <class... Args>
 class Event {
 public:
     using Listener = std::function<void(Args...)>;
 
-    /// The result takes the listener off again.
+    /// Adds a listener and returns an id for removing it.
     int Add(Listener listener) {
         m_listeners.emplace_back(++m_last, std::move(listener));
         return m_last;

@@ -4,22 +4,22 @@
 
 enum class LogLevel { info, warning, error };
 
-/// The debug log. Its texts are exact, blanks included: players' reports and tests are read by them.
-/// Secrets and what other players write never go in here.
+/// The debug log. Its texts are exact, including blanks, because bug reports and tests rely on them. Never
+/// log secrets or what other players write.
 class Log {
 public:
     static void Info(const std::string& text) { Write(LogLevel::info, text); }
     static void Warning(const std::string& text) { Write(LogLevel::warning, text); }
     static void Error(const std::string& text) { Write(LogLevel::error, text); }
 
-    /// What this operation is meant to do comes with a later part of the game.
+    /// Logs that an operation is not implemented yet.
     static void Missing(const std::string& operation) {
         Write(LogLevel::warning, "not there yet : " + operation);
     }
 
     static void Write(LogLevel level, const std::string& text);
 
-    /// While one of these lives, lines are kept here instead of being printed.
+    /// Collects log lines instead of printing them, for as long as it exists.
     class Capture {
     public:
         Capture();

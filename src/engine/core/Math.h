@@ -22,14 +22,14 @@ struct Vec2 {
     Vec2 operator-() const { return {-x, -y}; }
     Vec2& operator+=(Vec2 o) { return *this = *this + o; }
     float Length() const { return std::sqrt(x * x + y * y); }
-    /// Equal but for rounding: the squared distance is below 1e-10.
+    /// Compares with a tolerance: the squared distance must be below 1e-10.
     bool operator==(Vec2 o) const {
         Vec2 d = *this - o;
         return d.x * d.x + d.y * d.y < 1e-10f;
     }
 };
 
-/// The part of a vector along an axis: 0 is x, 1 is y.
+/// Returns a vector's component by axis: 0 is x, 1 is y.
 inline float& Along(Vec2& v, int axis) {
     return axis == 0 ? v.x : v.y;
 }
@@ -52,12 +52,12 @@ struct Vec3 {
     Vec3& operator-=(Vec3 o) { return *this = *this - o; }
     Vec2 Xy() const { return {x, y}; }
     float Length() const { return std::sqrt(Dot(*this, *this)); }
-    /// The direction; the zero vector stays zero.
+    /// Returns the unit vector. The zero vector stays zero.
     Vec3 Normalized() const {
         float length = Length();
         return length > 1e-5f ? *this * (1 / length) : Vec3();
     }
-    /// Equal but for rounding: the squared distance is below 1e-10.
+    /// Compares with a tolerance: the squared distance must be below 1e-10.
     bool operator==(Vec3 o) const {
         Vec3 d = *this - o;
         return Dot(d, d) < 1e-10f;
@@ -97,7 +97,7 @@ struct Color {
     static Color Lerp(Color a, Color b, float t) {
         return {::Lerp(a.r, b.r, t), ::Lerp(a.g, b.g, t), ::Lerp(a.b, b.b, t), ::Lerp(a.a, b.a, t)};
     }
-    /// 0xRRGGBBAA
+    /// Takes 0xRRGGBBAA.
     static Color FromRgba(uint32_t rgba) {
         return {((rgba >> 24) & 255) / 255.0f, ((rgba >> 16) & 255) / 255.0f, ((rgba >> 8) & 255) / 255.0f,
                 (rgba & 255) / 255.0f};
@@ -129,6 +129,6 @@ struct Matrix {
     Matrix operator*(const Matrix& inner) const {
         return {Direction(inner.right), Direction(inner.up), Direction(inner.forward), Point(inner.origin)};
     }
-    /// A flattened placement (a scale of zero) has no inverse; its flat axes stay flat.
+    /// Returns the inverse. An axis with a scale of zero stays zero.
     Matrix Inverse() const;
 };

@@ -2,8 +2,8 @@
 #include <cstdint>
 #include <utility>
 
-/// What a Ref can watch. Destroyed things stay in memory until the frame ends, but every Ref to them
-/// reads as null at once.
+/// Base of everything that a Ref can point to. A destroyed object stays in memory until the frame ends, but
+/// its Refs become null at once.
 class Tracked {
 public:
     Tracked() : m_life(new Life) {}

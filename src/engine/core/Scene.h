@@ -19,26 +19,26 @@ class Scene {
 public:
     /// Replaces the scene by the template "Scene/NAME" when the frame ends. Objects that were kept stay.
     static void Load(const std::string& name);
-    /// The same; the result tells when the new scene stands.
+    /// Loads a scene in the background. The result reports when the new scene is ready.
     static std::shared_ptr<SceneLoad> LoadInBackground(const std::string& name);
     static const std::string& Name();
 
     static SceneObject* Root();
     static SceneObject* FindByTag(const std::string& tag);
-    /// "{root}/Popup/{target}"
+    /// Finds an object by a path like "{root}/Popup/{target}".
     static SceneObject* FindPath(const std::string& path);
     /// Finds a control below the child "Popup" of the object tagged "Scene", as tutorials name it:
     /// "UIPauseDlg(Clone)/btnExit". Each step is the nearest object of that name, a shown one before a hidden
     /// one, so the path leaves out the frames in between. Returns null if there is none.
     static SceneObject* FindControl(std::string_view path);
 
-    /// Runs once the frame is over, when nothing of the game is in the middle of something.
+    /// Runs the action after the current frame, when no game code is on the stack.
     static void AtFrameEnd(std::function<void()> action);
 
-    /// The number of the application that runs, or 0; tests start many in one process.
+    /// Returns the number of the running application, or 0. Tests start many in one process.
     static int Run() { return s_world ? s_run : 0; }
 
-    // Called by the application.
+    // The application calls these.
     static void Begin();
     static void End();
     static void RunPhase(Phase phase);

@@ -14,9 +14,9 @@ class Rect;
 /// The scene owns it; hold it with a Ref.
 class SceneObject : public Tracked {
 public:
-    /// A new object under `parent`, or at the scene's root.
+    /// Creates an object under `parent`, or at the scene's root.
     static SceneObject* Create(const std::string& name, SceneObject* parent = nullptr);
-    /// A live copy with all its children, under `parent`, with what it shows but not whom it tells.
+    /// Copies the object and its children under `parent`. Visible state is copied, listeners are not.
     SceneObject* Copy(SceneObject* parent);
     void Destroy();
     void DestroyChildren();
@@ -30,14 +30,14 @@ public:
     void SetLayer(int layer) { m_layer = layer; }
     void SetLayerOfTree(int layer);
 
-    /// The own flag; parents are not asked.
+    /// Returns the object's own active flag, regardless of its parents.
     bool IsActive() const { return m_active; }
     bool IsActiveInHierarchy() const { return m_shown; }
     void SetActive(bool active);
-    /// Survives scene loads; only for objects at the root.
+    /// Keeps the object across scene loads. Only works for objects at the root.
     void KeepOnLoad() { m_kept = true; }
 
-    // The tree. An object at the root has no parent.
+    // Returns the parent, or null for an object at the root.
     SceneObject* Parent() const;
     /// Moves the object under another parent (null: the root) and keeps its place in the world or, when
     /// asked, its local placement.
@@ -49,9 +49,9 @@ public:
     void SetSiblingIndex(int index);
     void MoveToFirst() { SetSiblingIndex(0); }
     void MoveToLast();
-    /// The object itself or the first below it with this name, depth first.
+    /// Returns the object itself or the first below it with this name, depth first.
     SceneObject* Find(std::string_view name);
-    /// "Popup/UIPauseDlg(Clone)/btnExit", from this object's children on.
+    /// Finds a descendant by a path that starts at this object's children: "Popup/UIPauseDlg(Clone)/btnExit".
     SceneObject* FindPath(std::string_view path);
     /// Returns the nearest object below this one that has the name and passes `accept`, or null. It looks
     /// inside parts taken from other templates only when there is no such object outside them.
@@ -61,14 +61,14 @@ public:
     T* Add() {
         return static_cast<T*>(Add(Make<T>, Make<T>()));
     }
-    /// The first component that is a T or derives from it.
+    /// Returns the first component that is a T or derives from it.
     template <class T>
     T* Get() const {
         for (size_t i = 0; i < m_components.size(); ++i)
             if (T* found = Match<T>(m_components[i].get())) return found;
         return nullptr;
     }
-    /// The same on the object or, depth first, below it; inactive branches only when asked.
+    /// Searches the object and then its descendants, depth first, for a T.
     template <class T>
     T* GetInTree(bool inactiveToo = true) const {
         if (T* found = Get<T>()) return found;
@@ -90,7 +90,7 @@ public:
         return nullptr;
     }
 
-    // The placement. An object with a Rect is placed by it; both views agree.
+    // Position, rotation and scale. For an object with a Rect they always agree with the Rect.
     Vec3 LocalPosition() const;
     void SetLocalPosition(Vec3 position);
     Quat LocalRotation() const { return m_rotation; }
@@ -115,12 +115,12 @@ public:
     Rect* GetRect() const { return m_rect; }
     void MarkMoved();
 
-    /// What the object was made from; null for one made by code.
+    /// Returns the template node that the object was built from, or null if code created it.
     const Json* Source() const { return m_source.get(); }
     void SetSource(std::shared_ptr<const Json> source) { m_source = std::move(source); }
 
     const std::vector<std::unique_ptr<Component>>& Components() const { return m_components; }
-    /// Those that draw or frame their children; some may be dead.
+    /// Returns the components that draw or wrap drawing. Some may be destroyed already.
     const std::vector<Component*>& Drawing() const { return m_drawing; }
     Component* Add(std::unique_ptr<Component> (*make)(), std::unique_ptr<Component> component);
 
@@ -167,7 +167,7 @@ private:
     Rect* m_rect = nullptr;
     std::shared_ptr<const Json> m_source;
 
-    // A moved object and all below it are dirty until somebody asks where they are.
+    // Moving marks an object and its descendants dirty until their world matrix is next needed.
     mutable bool m_dirty = true;
     mutable Vec3 m_position;
     Quat m_rotation;

@@ -7,7 +7,7 @@
 
 class Routine;
 
-/// What the scene keeps beside its tree; only for the engine's core.
+/// The scene's bookkeeping besides its tree. Only the engine's core uses it.
 struct World {
     struct Running {
         Ref<Component> owner;

@@ -32,7 +32,8 @@ public:
     virtual ~Archive() = default;
     virtual bool IsReading() const = 0;
 
-    /// All that the source holds, as one value: a record, a list, a text. False when it is something else.
+    /// Reads or writes the whole source as one record, list or text. Returns false if the source holds
+    /// something else.
     template <class T>
     bool Root(T& v) {
         Any(v);
@@ -70,7 +71,7 @@ public:
     Archive& operator()(const char* name, std::map<K, V>& v) {
         return Field(name, v);
     }
-    /// With the field's column in a sheet, where that has another name.
+    /// Visits a field whose column in a sheet has a different name.
     template <class T>
     Archive& operator()(const char* name, T& v, const char* column) {
         m_column = column;
@@ -82,7 +83,7 @@ protected:
     virtual bool Enter(const char* name) = 0;
     virtual void Leave() = 0;
 
-    // The value at the current place.
+    // These read or write the value at the current position.
     virtual void Value(bool& v) = 0;
     virtual void Value(int32_t& v) = 0;
     virtual void Value(int64_t& v) = 0;
@@ -93,18 +94,18 @@ protected:
     virtual void Value(Vec3& v) = 0;
     virtual void Value(Record& v) = 0;
     virtual void Member(int32_t& v, EnumMembers /*of its enumeration*/) { Value(v); }
-    /// Writing: a null follows instead of a record. Reading: whether no record stands here.
+    /// When writing, stores a null in place of a record. When reading, returns whether the value is null.
     virtual bool Null(bool isNull) = 0;
-    /// A list follows: writing says its length, reading learns it. False when there is none.
+    /// Begins a list: a writer stores `size`, a reader sets it. Returns false if there is no list.
     virtual bool BeginList(size_t& size) = 0;
     virtual void Item(size_t index) = 0;  ///< goes to the list's next element
     virtual void EndList() = 0;
-    /// The list that begins next is an array of this fixed shape, its rows one behind the other.
+    /// Declares that the next list is a two-dimensional array, stored row by row.
     virtual void Shape(size_t /*rows*/, size_t /*columns*/) {}
-    /// A list of pairs with the fields "key" and "value".
+    /// Begins a list of pairs with the fields "key" and "value".
     virtual bool BeginMap(size_t& size) { return BeginList(size); }
 
-    /// Ends the reading; the first reason counts.
+    /// Aborts reading. Only the first reason is kept.
     void Fail(const std::string& reason) {
         if (m_error.empty()) m_error = reason;
     }

@@ -3,12 +3,12 @@
 #include <string>
 #include <string_view>
 
-/// Whole files on the device.
+/// Reads and writes whole files.
 class Files {
 public:
     static bool Exists(const std::string& path);
-    /// Nothing when it can't be read; `error` then tells why.
+    /// Returns nullopt and sets `error` if the file cannot be read.
     static std::optional<std::string> Read(const std::string& path, std::string* error = nullptr);
-    /// Replaces the file in one step: whatever happens meanwhile, it holds the old bytes or the new ones.
+    /// Replaces the file atomically: after a crash it holds either the old bytes or the new ones.
     static bool Write(const std::string& path, std::string_view bytes, std::string* error = nullptr);
 };

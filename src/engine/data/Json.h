@@ -26,9 +26,9 @@ public:
     Json(Array v) : m_value(std::move(v)) {}
     Json(Object v) : m_value(std::move(v)) {}
 
-    /// Nothing when the text is not JSON, or nested deeper than anything of ours; `error` then tells where.
+    /// Returns nullopt and sets `error` if the text is not JSON or is nested too deeply.
     static std::optional<Json> Parse(std::string_view text, std::string* error = nullptr);
-    /// Broken UTF-8 is replaced, never refused. With `indent` 0 all stands on one line.
+    /// Returns the JSON text, on one line if `indent` is 0. Invalid UTF-8 is replaced.
     std::string Dump(int indent = 0) const;
 
     bool IsNull() const { return m_value.index() == 0; }
@@ -39,7 +39,7 @@ public:
     bool IsArray() const { return std::holds_alternative<Array>(m_value); }
     bool IsObject() const { return std::holds_alternative<Object>(m_value); }
 
-    // A value of another kind reads as the fallback.
+    // These return the fallback if the value has another type.
     bool AsBool(bool fallback = false) const;
     int64_t AsInteger(int64_t fallback = 0) const;
     double AsNumber(double fallback = 0) const;
@@ -47,9 +47,9 @@ public:
     const Array& Items() const;         ///< empty when it is no array
     const Object& Members() const;      ///< empty when it is no object
 
-    /// The member, or null.
+    /// Returns the member, or null.
     const Json* Find(std::string_view key) const;
-    /// The member, made when it is missing; the value becomes an object.
+    /// Returns the member, adding it if it is missing. The value becomes an object.
     Json& operator[](std::string_view key);
     void Add(Json item);  ///< the value becomes an array
 

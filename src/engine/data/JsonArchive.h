@@ -8,11 +8,11 @@
 /// by their members' names.
 class JsonReader : public Archive {
 public:
-    /// A strict reader takes a value of another kind for an error, and knows its place.
+    /// A strict reader treats a value of the wrong type as an error, and remembers where it is.
     explicit JsonReader(const Json& json, bool isStrict = false)
         : m_isStrict(isStrict), m_root(&json), m_at(&json) {}
     bool IsReading() const override { return true; }
-    /// Where a strict reader failed: "items.1.lifeTime".
+    /// Returns where a strict reader failed: "items.1.lifeTime".
     std::string Place() const;
 
 protected:
@@ -76,7 +76,7 @@ private:
     std::vector<Json*> m_lists;
 };
 
-/// Fills a record or a list from a JSON text. False, with the reason, when the text is something else.
+/// Fills a record or a list from JSON text. Returns false and sets `error` if the text does not match.
 template <class T>
 bool FromJson(std::string_view text, T& value, std::string* error = nullptr) {
     std::optional<Json> json = Json::Parse(text, error);
@@ -87,7 +87,7 @@ bool FromJson(std::string_view text, T& value, std::string* error = nullptr) {
     return ok;
 }
 
-/// The JSON text of a record or a list, on one line.
+/// Returns the JSON text of a record or a list, on one line.
 template <class T>
 std::string ToJson(const T& value) {
     JsonWriter writer;

@@ -7,14 +7,14 @@ struct NrbfObject;
 struct NrbfSlot;
 struct NrbfStream;
 
-/// Reads records from the MS-NRBF binary format, members by name. A list stands as a generic list, whose
-/// array may be longer than the list, or as an array.
+/// Reads records from the MS-NRBF binary format, matching members by name. A list may be stored as an array,
+/// or as a generic list whose array is longer than the list.
 ///
 /// The names of classes in the stream choose nothing, and no stream makes us take more memory or time than
 /// its own length is worth.
 class NrbfReader : public Archive {
 public:
-    /// The bytes stay where they are until the reading is done. What is wrong with them is in Error().
+    /// The bytes must outlive the reader. Error() reports a malformed stream.
     explicit NrbfReader(std::string_view bytes);
     ~NrbfReader() override;
     bool IsReading() const override { return true; }

@@ -34,7 +34,7 @@ struct NrbfStream {
     };
     using Type = std::vector<Member>;
 
-    /// Gives the reason when the bytes are no such stream. They have to stay where they are.
+    /// Parses the bytes, which must outlive the stream. Returns the reason if they are malformed.
     const char* Read(std::string_view bytes);
     const NrbfSlot* Resolve(const NrbfSlot* slot) const;  ///< what a reference refers to
 

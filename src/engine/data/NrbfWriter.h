@@ -8,7 +8,7 @@ public:
     ~NrbfWriter() override;
     bool IsReading() const override { return false; }
 
-    /// The whole stream, after Root().
+    /// Returns the whole stream, after Root().
     std::string Bytes() const;
 
 protected:
@@ -44,7 +44,7 @@ private:
     int32_t m_rows = 0;  ///< of the fixed array that begins next
 };
 
-/// The stream of a record, a list or a text.
+/// Returns the stream of a record, a list or a text.
 template <class T>
 std::string ToNrbf(const T& value) {
     NrbfWriter writer;

@@ -5,6 +5,6 @@
 /// can't be read, and a match that takes too long, match nothing and log a line.
 class Pattern {
 public:
-    /// Whether the expression is found anywhere in the text.
+    /// Returns whether the expression is found anywhere in the text.
     static bool Matches(std::string_view pattern, std::string_view text, bool ignoreCase = false);
 };

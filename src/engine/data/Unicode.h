@@ -6,14 +6,14 @@
 /// A broken or unfinished character reads as U+FFFD.
 class Unicode {
 public:
-    /// Takes the first character off the text.
+    /// Removes the first character from the text and returns it.
     static char32_t Next(std::string_view& text);
     static void Append(std::string& out, char32_t c);
 
     static size_t Length(std::string_view text);
-    /// The first units of a text; a character that fits only by half is left out.
+    /// Returns the first `units` of a text, without splitting a character.
     static std::string Cut(std::string_view text, size_t units);
-    /// Each character alone: the number of characters stays.
+    /// Converts to upper case character by character, so the length in characters stays the same.
     static std::string Upper(std::string_view text);
 
     static std::u16string ToUtf16(std::string_view text);

@@ -14,16 +14,17 @@ public:
     /// Draws on a texture or, when it is null, on the screen. `clear` forgets what was there: the screen
     /// becomes black, a texture transparent.
     virtual void Draw(const Batch& batch, Texture* target, bool clear) = 0;
-    /// Brings the screen to the window, if there is one.
+    /// Presents the frame in the window, if there is one.
     virtual void Show() = 0;
-    /// The screen can be read after it was shown.
+    /// Returns whether the frame can still be read back after Show.
     virtual bool KeepsShown() const { return true; }
     virtual std::shared_ptr<Texture> Read() = 0;
 };
 
-/// Draws with the processor: the same picture as GL, on any machine. Without a window, in memory.
+/// Creates the software rasteriser, which draws the same picture as GL on any machine. Without a window it
+/// draws into memory.
 std::unique_ptr<Backend> MakeSoftBackend(Window* window);
-/// Null when there is no GL.
+/// Returns null when there is no GL.
 std::unique_ptr<Backend> MakeGlBackend(Window* window);
 
 /// What a backend keeps of a texture. It may outlive the backend.

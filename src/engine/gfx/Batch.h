@@ -7,11 +7,11 @@
 
 class Texture;
 
-/// Everything that one camera draws, in order, as triangles in pixels (y down from the top) with as few
-/// changes of texture, clip and mask as the order allows. Backends draw it; nothing in it knows of them.
+/// Holds what one camera draws as triangles in pixel coordinates (y down), grouped by texture, clip and mask
+/// as far as the draw order allows. It is independent of the backend.
 class Batch {
 public:
-    /// Colours are premultiplied bytes, red first. One with colour but no alpha adds to what lies under it.
+    /// A vertex. Colours are premultiplied bytes, red first; a colour with zero alpha blends additively.
     struct Corner {
         Vec2 position, uv;
         uint32_t color;
@@ -22,9 +22,9 @@ public:
         Box Intersect(const Box& o) const;
         bool operator==(const Box&) const = default;
     };
-    /// A picture whose opacity is shared by what is drawn under it.
+    /// A picture whose alpha multiplies everything that is drawn under it.
     struct Mask {
-        /// How pixels of one axis of the mask lie on its texture: borders and a middle that stretches.
+        /// Maps one axis of the mask to its texture: two fixed borders and a stretched middle.
         struct Axis {
             float length, border, middle;           ///< in units of the mask: all, the first part, the second
             float start, borderScale, middleScale;  ///< in texture coordinates, and these for each unit
@@ -43,7 +43,7 @@ public:
         uint32_t first, count;  ///< indices
     };
 
-    /// Forgets everything; `width` and `height` are those of what is drawn on.
+    /// Clears the batch for a target of this size.
     void Begin(int width, int height);
 
     void Add(const Texture* texture, std::span<const Corner> corners, std::span<const uint16_t> triangles);
@@ -52,7 +52,7 @@ public:
     void PopClip() { m_clips.pop_back(); }
     void PushMask(Mask mask);
     void PopMask() { m_masks.pop_back(); }
-    /// Nothing between these corners would be seen.
+    /// Returns whether the rectangle between these corners is entirely clipped.
     bool Hides(Vec2 low, Vec2 high) const {
         const Box& clip = m_clips.back();
         return !(low.x < clip.right && high.x > clip.left && low.y < clip.bottom && high.y > clip.top);

@@ -6,19 +6,19 @@
 
 class Texture;
 
-/// Sees the layers of its mask, straight along z, and draws them on the screen or into a texture.
+/// Draws the layers of its mask orthographically, on the screen or into a texture.
 ///
 /// World and user interface share one space. The main camera (tag "MainCamera") draws the world, far things
 /// first; the interface's camera draws the canvas on top, in the order of the tree.
 class Camera : public Component {
 public:
     static Camera* Main();
-    /// Those that see something now, in the order in which they draw.
+    /// Returns the active cameras in drawing order.
     static std::vector<Camera*> Shown();
-    /// The one that brings an object of this layer to the screen; of several the topmost, of none null.
+    /// Returns the topmost camera that draws this layer on the screen, or null.
     static Camera* OfLayer(int layer);
 
-    /// Half the height of what it sees, in world units.
+    /// Returns half the height of what it sees, in world units.
     float OrthographicSize() const { return m_size; }
     void SetOrthographicSize(float size) { m_size = size; }
     Vec2 PixelSize() const;
@@ -28,7 +28,7 @@ public:
     bool SortsByDepth() const { return m_byDepth; }
     Color Background() const { return m_background; }
     const std::shared_ptr<Texture>& Target() const { return m_target; }
-    /// Null: the screen.
+    /// Sets the render target; null means the screen.
     void SetTarget(std::shared_ptr<Texture> target) { m_target = std::move(target); }
 
     // Screen points are pixels from the lower left; viewport points run from (0, 0) to (1, 1).
@@ -38,10 +38,11 @@ public:
     Vec3 ScreenToWorld(Vec3 screen) const;
     Vec3 ScreenToViewport(Vec3 screen) const;
 
-    /// Where a screen point lies in the world. Without a camera the screen is 10 units high about the middle.
+    /// Returns where a screen point lies in the world. Without a camera the screen is 10 units high about the
+    /// middle.
     static Vec2 PointAt(const Camera* camera, Vec2 screen);
 
-    /// World coordinates to pixels, y down from the top.
+    /// Returns the transform from world coordinates to pixels, y down from the top.
     Matrix View() const;
 
     void OnCreate() override;

@@ -5,8 +5,7 @@
 
 class Texture;
 
-/// The game's letters, each drawn once for every size that is used. Which fonts they come from is told by
-/// the theme.
+/// Caches glyphs for every size in use. The theme names the font files.
 class Font {
 public:
     struct Glyph {
@@ -21,15 +20,15 @@ public:
     /// Returns false if none of the theme's common fonts can be opened.
     static bool IsAvailable();
 
-    /// How far the pen moves, for letters of size 1.
+    /// Returns how far the pen moves, for letters of size 1.
     static float Advance(char32_t letter, int font = 0);
-    /// Between two lines, and from the middle of a line down to the pen, for letters of size 1.
+    /// The line height, and the distance from the middle of a line to its baseline, for letters of size 1.
     static constexpr float kLineHeight = 1.3f, kMiddle = 0.36f;
 
     static constexpr int kLargest = 240;  ///< in pixels; larger ones are stretched
-    /// `edge`: how much the letter is thickened on all sides, to lie as an outline under itself.
+    /// Returns a glyph. `edge` thickens it on all sides, for drawing an outline under it.
     static const Glyph& Get(char32_t letter, int pixels, int edge = 0, int font = 0);
-    /// Between two frames: forgets all glyphs once they take much memory.
+    /// Drops all glyphs if they take too much memory. Call it between frames.
     static void Tidy();
     static void End();
 };

@@ -44,6 +44,6 @@ struct Gl {
     decltype(&glVertexAttribPointer) VertexAttribPointer;
     decltype(&glViewport) Viewport;
 
-    /// False when the window's GL lacks one.
+    /// Looks up the functions. Returns false if one is missing.
     bool Find(const Window& window);
 };

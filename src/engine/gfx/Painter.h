@@ -21,7 +21,7 @@ struct Mesh {
 
     /// The four corners go around from the lower left one, counter-clockwise; `uv` is what they show.
     void AddQuad(const std::array<Vec2, 4>& around, const Area& uv, Color color);
-    /// No more fits; who adds many pieces draws it then.
+    /// Returns true when no more quads fit; the caller should then draw the mesh and start anew.
     bool IsFull() const { return corners.size() > 60000; }
     void Clear();
 
@@ -29,18 +29,18 @@ struct Mesh {
     std::vector<uint16_t> triangles;
 };
 
-/// Takes what components draw, in their own coordinates, and puts it where the camera sees it.
+/// Transforms what components draw in local coordinates into the camera's batch.
 class Painter {
 public:
     /// `view` turns world coordinates into pixels, y down from the top.
     Painter(Batch& batch, const Matrix& view) : m_batch(batch), m_view(view) {}
 
-    /// Where the next pictures stand; called before each component's Draw.
+    /// Sets the transform for the following draws. It is called before each component's Draw.
     void SetPlace(const Matrix& world);
-    /// How many pixels a unit of the place takes.
+    /// Returns how many pixels one local unit covers.
     float Scale() const;
     Vec2 ToPixels(Vec2 point) const { return m_place(point); }
-    /// The nearest point on a crossing of pixel edges: letters are sharp there. A turned place has none.
+    /// Snaps a point to the pixel grid, so that letters are sharp. Does nothing under rotation.
     Vec2 Snap(Vec2 point) const;
 
     void Draw(const Sprite& sprite, const Area& area, Color color, Blend blend = Blend::normal);
@@ -50,13 +50,13 @@ public:
     /// A null texture is white.
     void DrawMesh(const Texture* texture, const Mesh& mesh, Blend blend = Blend::normal);
 
-    /// Shared by all that is drawn until the matching Pop; each multiplies with the ones around it.
+    /// Multiplies the alpha of everything that is drawn until the matching Pop.
     void PushAlpha(float alpha);
     void PopAlpha();
-    /// Only what lies inside the area (as it stands on the screen, unturned) is drawn.
+    /// Clips drawing to the area's axis-aligned bounds on the screen.
     void PushClip(const Area& area);
     void PopClip();
-    /// Only what lies under the sprite's opaque pixels is drawn.
+    /// Masks drawing with the sprite's opaque pixels.
     void PushMask(const Sprite& sprite, const Area& area);
     void PopMask();
 

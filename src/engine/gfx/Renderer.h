@@ -10,11 +10,12 @@ enum class RendererKind;
 class Renderer {
 public:
     virtual ~Renderer() = default;
-    /// For the window or, when it is null, in memory. Without GL the processor draws.
+    /// Creates a renderer for the window or, if it is null, for memory. It falls back to software if there is
+    /// no GL.
     static std::unique_ptr<Renderer> Create(RendererKind kind, Window* window);
 
     virtual void DrawFrame() = 0;
-    /// What the last frame looked like; null when nothing is drawn at all.
+    /// Returns the last frame, or null if the renderer draws nothing.
     virtual std::shared_ptr<Texture> Picture() = 0;
     /// Writes the last frame as a PNG file.
     bool Save(const std::string& file);

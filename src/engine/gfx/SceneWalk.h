@@ -12,7 +12,7 @@ class SceneObject;
 class SceneWalk {
 public:
     void Draw(Batch& batch, const Camera& camera);
-    /// As a camera would that stands in the middle of the world, 10 units high, and sees everything.
+    /// Draws without a camera: centred on the origin, 10 units high, all layers.
     void Draw(Batch& batch, Vec2 pixels);
 
 private:

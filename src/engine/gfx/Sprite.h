@@ -16,7 +16,7 @@ public:
 
     /// Writes a PNG file; false when that fails.
     bool Save(const std::string& file) const;
-    /// The same picture for being drawn `shrink` times smaller than it is: halved as often as looks good.
+    /// Returns the mip level that suits drawing `shrink` times smaller.
     const Texture* ForShrink(float shrink) const;
 
     const int width, height;
@@ -31,7 +31,7 @@ private:
     mutable std::shared_ptr<const Texture> m_half;
 };
 
-/// A picture: a part of a texture, its size in canvas units, and what of its edges a stretched one keeps.
+/// A region of a texture, with its size in canvas units and its nine-slice borders.
 class Sprite : public Asset {
 public:
     static constexpr const char* kEndings = ".png";

@@ -13,17 +13,17 @@ struct Touch {
     TouchPhase phase = TouchPhase::began;
 };
 
-/// What the player did in this frame. The mouse counts as the first finger.
+/// Holds the player's input of this frame. The mouse counts as the first finger.
 class Input {
 public:
     static const std::vector<Touch>& Touches();
-    /// The primary pointer went down, is down, or came up in this frame.
+    /// These return whether the primary pointer went down, is down, or came up in this frame.
     static bool PointerPressed();
     static bool PointerHeld();
     static bool PointerReleased();
     static Vec2 PointerPosition();
     static float Wheel();
-    /// The Escape key or the device's back key went down.
+    /// Returns whether the Escape key or the device's back key went down.
     static bool BackPressed();
     /// Typed in this frame, as UTF-8; "\b" takes a letter back, "\n" ends the input.
     static const std::string& Typed();
@@ -33,7 +33,7 @@ public:
     /// Returns the syllable that the input method is still putting together, or an empty string.
     static const std::string& Composing();
 
-    // Pushed by the window, and by tests; seen in the next frame.
+    // The window and the tests push events with these. They take effect in the next frame.
     static void PushPointer(int finger, Vec2 position, bool down);
     static void PushWheel(float steps);
     static void PushBack();

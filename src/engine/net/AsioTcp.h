@@ -3,7 +3,7 @@
 
 #include "engine/net/Tcp.h"
 
-/// The real one, with one I/O thread for all connections.
+/// The real TCP client, with one I/O thread for all connections.
 class AsioTcp : public TcpClient {
 public:
     AsioTcp();

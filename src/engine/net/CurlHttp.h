@@ -4,7 +4,7 @@
 
 #include "engine/net/Http.h"
 
-/// The real one. Nothing of it runs outside Poll but the look-up of names.
+/// The real HTTP client. Apart from name resolution it only works inside Poll.
 class CurlHttp : public HttpClient {
 public:
     CurlHttp();

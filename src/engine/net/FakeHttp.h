@@ -4,7 +4,7 @@
 
 #include "engine/net/Http.h"
 
-/// For tests and runs without a network: remembers what was asked and answers as it is told.
+/// Records requests and answers them as the test says. Tests and runs without a network use it.
 class FakeHttp : public HttpClient {
 public:
     struct Request {
@@ -13,8 +13,8 @@ public:
         std::string file;  ///< of a download
     };
 
-    /// Asked in every Poll for each request on its way, until it gives an answer. A plain one is
-    /// `{.body = "bytes"}`; "no network" is `{.failed = true}`.
+    /// Each Poll calls this for every pending request until it returns an answer, such as `{.body = "bytes"}`
+    /// or, for no network, `{.failed = true}`.
     std::function<std::optional<HttpAnswer>(const Request&)> answer = [](const Request&) {
         return HttpAnswer{.failed = true, .error = "no network"};
     };

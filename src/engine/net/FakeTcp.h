@@ -3,7 +3,7 @@
 
 #include "engine/net/Tcp.h"
 
-/// For tests and runs without a network: remembers what was sent; the test plays the other side.
+/// Records what was sent, and lets the test play the other side.
 class FakeTcp : public TcpClient {
 public:
     struct Connection {
@@ -15,7 +15,7 @@ public:
     };
     std::vector<Connection> connections;  ///< number 1 is the first
 
-    /// Tells the listener, on the thread of the caller; a closed connection stays silent.
+    /// Sends an event to the listener on the caller's thread. A closed connection gets none.
     void Tell(int connection, TcpEvent::Kind kind, std::string data = "") {
         Connection& c = connections.at(connection - 1);
         if (!c.closed) Listener(c.listener)({connection, kind, std::move(data)});

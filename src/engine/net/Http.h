@@ -19,7 +19,7 @@ public:
     /// Sends the bytes as they are: no headers of its own beyond what HTTP demands, and no time limit.
     virtual void Post(const std::string& url, std::string body, Done done) = 0;
     virtual void Get(const std::string& url, Done done) = 0;
-    /// Writes the answer to a file, which stands complete or not at all; `progress` tells 0 to 1.
+    /// Writes the answer to a file atomically. `progress` receives values from 0 to 1.
     virtual void Download(const std::string& url, const std::string& file,
                           std::function<void(float)> progress, Done done) = 0;
     virtual void Poll() = 0;

@@ -10,8 +10,8 @@ struct TcpEvent {
     std::string data;  ///< the bytes, or the error's text
 };
 
-/// Connections by number. The events of each come on an I/O thread, in order; "error" and "disconnected" are
-/// the last of their connection. A listener leaves the scene alone: it hands over to the main thread.
+/// Manages connections by number. Events arrive in order on an I/O thread; "error" and "disconnected" are a
+/// connection's last. A listener must not touch the scene, only hand over to the main thread.
 class TcpClient {
 public:
     using Listener = std::function<void(const TcpEvent&)>;
@@ -19,7 +19,8 @@ public:
     virtual ~TcpClient() = default;
     virtual int Connect(const std::string& host, uint16_t port, Listener listener) = 0;
     virtual void Send(int connection, std::string bytes) = 0;  ///< without delay
-    /// No event follows: a listener that runs at this moment is waited for, so hold no lock that it takes.
+    /// Closes the connection; no event follows. It waits for a running listener, so do not hold a lock that
+    /// the listener takes.
     virtual void Close(int connection) = 0;
     virtual void CloseAll() = 0;
 };

@@ -25,12 +25,12 @@ private:
     int m_number = 0;  ///< in the order of making
 };
 
-/// Tells the components beside two colliders when these meet: OnTriggerEnter once, then OnTriggerStay in
-/// every frame, in the order in which the colliders were made.
+/// Notifies the components on two overlapping colliders: OnTriggerEnter once, then OnTriggerStay in every
+/// frame, in the order in which the colliders were created.
 class Triggers {
 public:
     static void Begin();
     static void Step();
-    /// Where a line first meets a collider of the masked layers.
+    /// Returns where a line first meets a collider of the masked layers.
     static std::optional<Vec3> LineCast(Vec3 from, Vec3 to, unsigned mask);
 };

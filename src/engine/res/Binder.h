@@ -13,25 +13,25 @@ public:
     /// `settings` reads the "set" of the component's node.
     Binder(Component& component, NodeReader& settings) : m_component(component), m_settings(settings) {}
 
-    /// The nearest object below (or the component's own) with this name, inside parts that are other
-    /// templates only when there is none outside; if it is missing, the template is not instantiated.
+    /// Binds the nearest object with this name: the component's own or a descendant. Parts taken from other
+    /// templates are searched last. If it is missing, the template is not instantiated.
     template <class T>
     Binder& operator()(const char* name, Ref<T>& widget) {
         return Widget(name, widget, true);
     }
-    /// The same for one that some templates of the class leave out.
+    /// Binds a widget that some templates of the class leave out.
     template <class T>
     Binder& Maybe(const char* name, Ref<T>& widget) {
         return Widget(name, widget, false);
     }
-    /// The objects NAME, NAME0, NAME1, ... as far as they go; none is fine.
+    /// Binds the objects NAME, NAME0, NAME1, ... as far as they exist. The list may be empty.
     template <class T>
     Binder& operator()(const char* name, std::vector<Ref<T>>& widgets) {
         widgets.clear();
         for (SceneObject* object : Series(name)) widgets.push_back(Take<T>(name, object));
         return *this;
     }
-    /// A value from the template's "set"; without one the field keeps its own.
+    /// Reads a value from the template's "set". If it is absent, the field keeps its value.
     template <class T>
     requires requires(NodeReader& settings, T& value) { settings("", value); }
     Binder& operator()(const char* name, T& value) {
@@ -45,7 +45,7 @@ public:
         value = static_cast<E>(number);
         return *this;
     }
-    /// An operation that the template calls by name, where no code binds it: "on": {"click": "OnClick_Help"}.
+    /// Registers a handler that the template calls by name: "on": {"click": "OnClick_Help"}.
     Binder& Handler(const char* name, std::function<void()> action);
     /// The same for the events of an input field; the action receives the field's text.
     Binder& TextHandler(const char* name, std::function<void(const std::string&)> action);
@@ -79,7 +79,7 @@ private:
     bool m_isComplete = true;
 };
 
-/// The named operations of an object; `Call` looks for one from `object` up to the root.
+/// Holds an object's named handlers. `Call` searches from `object` up to the root.
 class Handlers : public Component {
 public:
     using Action = std::function<void(const std::string& text)>;

@@ -5,15 +5,16 @@
 #include <string>
 #include <string_view>
 
-/// A file of assets that is downloaded in one piece: their paths with ending, like "UI/Dlg/UIHelpDlg.json",
-/// and their bytes, under a hash of it all.
+/// A downloaded archive of assets: their paths with extension, like "UI/Dlg/UIHelpDlg.json", their bytes, and
+/// a hash of it all.
 class Bundle {
 public:
-    /// Null, with a line in the log, when the bytes are not a whole bundle.
+    /// Returns null and logs if the bytes are not a complete bundle.
     static std::shared_ptr<Bundle> Read(std::string bytes);
     static std::string Write(const std::map<std::string, std::string>& files);
 
-    /// The asset at a path without ending, as Resources::SetBundles asks for it; letter case doesn't count.
+    /// Returns the asset at a path without ending, as Resources::SetBundles asks for it; letter case doesn't
+    /// count.
     std::optional<std::string> Find(std::string_view path, std::string_view endings) const;
 
     static std::string Close(std::string_view content);  ///< puts the head with the hash before the content

@@ -7,12 +7,12 @@
 
 class Json;
 
-/// Reads the engine's settings of one node, and knows afterwards which nobody read.
+/// Reads the settings of one template node, and reports keys that nobody read.
 class NodeReader {
 public:
     NodeReader(const Json& node, std::string where) : m_node(node), m_where(std::move(where)) {}
 
-    // Each leaves the value as it is when the key is missing, and tells when its kind is wrong.
+    // Each overload leaves the value unchanged if the key is missing, and logs if the type is wrong.
     NodeReader& operator()(const char* key, bool& value);
     NodeReader& operator()(const char* key, int& value);
     NodeReader& operator()(const char* key, float& value);  ///< a number, or a size of the theme by name
@@ -20,11 +20,11 @@ public:
     NodeReader& operator()(const char* key, std::vector<int>& values);
     NodeReader& operator()(const char* key, Vec2& value);
     NodeReader& operator()(const char* key, Vec3& value);
-    /// "#RRGGBB[AA]", or a colour of the theme by name.
+    /// Reads "#RRGGBB[AA]", or the name of a theme colour.
     NodeReader& operator()(const char* key, Color& value);
-    /// A word out of a fixed set.
+    /// Reads one of a fixed set of words, as its position in the set.
     NodeReader& operator()(const char* key, int& value, std::initializer_list<const char*> words);
-    /// The value as it stands, or null.
+    /// Returns the value as it stands, or null.
     const Json* Raw(const char* key);
     /// Returns the handler that the node's "on" names for an event, or an empty string.
     std::string HandlerOf(const char* event);

@@ -13,7 +13,7 @@ public:
     virtual ~Asset() = default;
 };
 
-/// A file as it stands: table assets and texts.
+/// The raw bytes of a file: table assets and texts.
 class FileAsset : public Asset {
 public:
     static constexpr const char* kEndings = ".bytes .txt .json";
@@ -35,10 +35,10 @@ public:
 
     static void Begin(const std::vector<std::string>& folders);
     static void End();
-    /// Asked before the built-in files. Replaces the previous one; cached assets are forgotten.
+    /// Sets the source that is searched before the built-in files, and clears the asset cache.
     static void SetBundles(Source source);
 
-    /// Null, without a word, when there is none.
+    /// Returns null, without logging, if the asset does not exist.
     template <class T>
     static std::shared_ptr<T> Load(std::string_view path) {
         return std::static_pointer_cast<T>(
@@ -47,15 +47,15 @@ public:
             }));
     }
     static bool Exists(std::string_view path, std::string_view endings);
-    /// Every built-in path below a folder, as written on disk, sorted.
+    /// Returns every built-in path below a folder, as written on disk, sorted.
     static std::vector<std::string> List(std::string_view folder, std::string_view ending);
-    /// The file on disk behind a built-in path, or empty; for watching a file that is being edited.
+    /// Returns the file on disk behind a built-in path, or empty; for watching a file that is being edited.
     static std::string FileOf(std::string_view path, std::string_view endings);
     static void Forget(std::string_view path);  ///< the next Load reads it again
-    /// Frees what nobody holds any more; every change of the scene does.
+    /// Frees cached assets that nobody holds. Every scene change calls it.
     static void ForgetUnused();
 
-    /// One key for all spellings of a path.
+    /// Normalises a path, so that all spellings give the same key.
     static std::string Fold(std::string_view path);
 
 private:

@@ -15,10 +15,10 @@ public:
     /// template's own. Its hooks have run when it is returned. Returns null, and logs why, if one of its
     /// classes lacks a required widget.
     SceneObject* Create(SceneObject* parent) const;
-    /// The template's children as objects of their own at the scene's root.
+    /// Instantiates the template's children at the scene's root.
     void CreateScene() const;
 
-    /// The node with everything that it takes from others put in.
+    /// Returns the root node with every "from" expanded.
     const Json& Node() const { return *m_node; }
 
 private:
@@ -36,7 +36,7 @@ public:
 };
 template <class T>
 struct Registered {
-    /// `name` when templates call it differently: "image" for an Image.
+    /// Pass `name` if templates call the class differently: "image" for an Image.
     explicit Registered(const std::string& name = TypeName<T>()) {
         ComponentTypes::Add(name, [] { return std::unique_ptr<Component>(std::make_unique<T>()); });
     }

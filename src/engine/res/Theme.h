@@ -16,8 +16,8 @@ public:
         int face = 0;      ///< of a file that holds several
         float bolder = 0;  ///< for one that looks thinner than the others
     };
-    /// Each letter comes from the first that has it. Not all of them are on every machine.
+    /// Returns the fonts in fallback order. Some may not be installed.
     static std::vector<Font> Fonts();
-    /// "#RRGGBB" or "#RRGGBBAA"
+    /// Parses "#RRGGBB" or "#RRGGBBAA".
     static bool ParseColor(std::string_view text, Color& color);
 };

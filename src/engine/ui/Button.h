@@ -5,8 +5,8 @@
 
 class Routine;
 
-/// Something to press. All that it shows takes the tint of its state and gives way a little under the finger;
-/// its child "face" goes down, and the child "grey" of that is seen while nothing happens on a press.
+/// A button. Its graphics are tinted by its state and shrink a little when pressed; its child "face" sinks,
+/// and the child "grey" of that is shown while the button is disabled.
 class Button : public Component, public PointerTarget {
 public:
     struct Colors {
@@ -22,11 +22,11 @@ public:
     bool HasListener() const {
         return m_clicked.HasListener() || m_onPress.HasListener() || m_onRelease.HasListener();
     }
-    /// What a click does, called by code.
+    /// Clicks the button from code.
     void Invoke() { m_clicked(); }
     bool IsInteractable() const { return m_interactable; }
     void SetInteractable(bool interactable);
-    /// A pointer is down and still over it.
+    /// Returns whether a pointer is down and still over the button.
     bool IsPressed() const { return m_pressed && m_over; }
     const Colors& GetColors() const { return m_colors; }
 
@@ -42,7 +42,7 @@ public:
     void OnClick(const PointerEvent& event) override;
 
 protected:
-    /// It reacts, and so do all groups around it.
+    /// Returns whether the button and all groups around it are interactable.
     bool Reacts() const;
     virtual bool LooksOn() const { return m_interactable; }
     virtual void ShowState();

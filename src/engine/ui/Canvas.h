@@ -14,15 +14,15 @@ public:
     unsigned Phases() const override { return kPhaseUpdate; }
     void OnUpdate() override;  ///< follows the screen's size
 
-    /// The screen point in the rect's own coordinates; false when the rect stands edgewise.
-    /// Without a camera it is the one that shows the rect.
+    /// Converts a screen point to the rect's local coordinates. Returns false if the rect has no area on the
+    /// screen. A null camera means the one that shows the rect.
     static bool ScreenToLocal(const Rect& rect, Vec2 screen, const Camera* camera, Vec2& local);
 
 private:
     void Fit();
 };
 
-/// Keeps its object inside what no cut-out of the screen covers; what lies in it needs no care of its own.
+/// Keeps its object inside the screen's safe area, so its children need not care about cut-outs.
 class SafeArea : public Component {
 public:
     void OnCreate() override { Fit(); }

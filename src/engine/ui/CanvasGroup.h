@@ -7,11 +7,11 @@ class CanvasGroup : public Component, public PointerGate {
 public:
     float Alpha() const { return m_alpha; }
     void SetAlpha(float alpha) { m_alpha = alpha; }
-    /// Whether buttons and the like in it react; without it they still keep pointers from what lies behind.
+    /// Returns whether the widgets in the group react. Disabled ones still block pointers.
     bool IsInteractable() const { return m_interactable; }
     void SetInteractable(bool interactable) { m_interactable = interactable; }
 
-    /// Every group around the object lets its widgets react.
+    /// Returns whether every group around the object is interactable.
     static bool AllowsInput(const SceneObject* object);
 
     void Read(NodeReader& node) override;  ///< groupAlpha, interactable, takesPointers

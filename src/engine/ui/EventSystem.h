@@ -12,16 +12,16 @@ struct PointerEvent {
     bool dragging = false;
 };
 
-/// What a component implements to hear of pointers on its object or below it. The nearest one that wants a
-/// press (or a drag) gets it.
+/// A component implements this to receive pointer events on its object or below it. The nearest target that
+/// wants a press or a drag gets it.
 class PointerTarget {
 public:
     virtual ~PointerTarget() = default;
     virtual bool TakesPress() const { return true; }
     virtual bool TakesDrag() const { return false; }
-    /// Among several that take drags, the one that moves along with the finger is preferred.
+    /// Returns whether the target scrolls in that direction. Such a target is preferred for a drag.
     virtual bool MovesAlong(Vec2 /*way*/) const { return true; }
-    /// A press on this target or below it; a drag may follow.
+    /// Runs on a press on this target or below it. A drag may follow.
     virtual void OnTouch(const PointerEvent&) {}
     virtual void OnPress(const PointerEvent&) {}
     virtual void OnOver(bool /*over*/) {}  ///< the pressed pointer left the target, or came back
@@ -33,7 +33,8 @@ public:
     virtual bool OnWheel(float /*steps*/) { return false; }  ///< true: it was for this one
 };
 
-/// What a component implements that frames its children (Component::Frames) and keeps pointers from them.
+/// A component that clips its children (Component::Frames) implements this to keep pointers from the clipped
+/// part.
 class PointerGate {
 public:
     virtual ~PointerGate() = default;
@@ -45,10 +46,11 @@ class EventSystem {
 public:
     static void Begin();
     static void Update();
-    /// How many pixels a pressed pointer moves before it drags.
+    /// Returns how many pixels a pressed pointer moves before it drags.
     static int DragThreshold();
     static void SetDragThreshold(int pixels);
-    /// The topmost object under a screen point that has a pointer target or a graphic that takes pointers.
+    /// Returns the topmost object under a screen point that has a pointer target or a graphic that takes
+    /// pointers.
     static SceneObject* Under(Vec2 position);
     static bool IsOverInterface(Vec2 position) { return Under(position) != nullptr; }
 };

@@ -9,14 +9,14 @@ public:
     void SetColor(Color color) { m_color = color; }
     float Alpha() const { return m_color.a; }
     void SetAlpha(float alpha) { m_color.a = alpha; }
-    /// What the widget around it makes of the colour, such as a button that is pressed.
+    /// Sets the tint that the surrounding widget applies, for example a pressed button.
     void SetTint(Color tint) { m_tint = tint; }
-    /// The colour as it is drawn.
+    /// Returns the colour as it is drawn.
     Color Shown() const { return m_color * m_tint; }
-    /// The picture alone; the object and its children stay as they are.
+    /// Returns whether the graphic is drawn. This does not affect the object or its children.
     bool IsEnabled() const { return m_enabled; }
     void SetEnabled(bool enabled) { m_enabled = enabled; }
-    /// Stops pointers from reaching what lies under it.
+    /// Returns whether the graphic blocks pointers from what lies under it.
     bool TakesPointer() const { return m_takesPointer; }
 
     bool Draws() const override { return true; }

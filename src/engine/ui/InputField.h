@@ -10,9 +10,9 @@ class Text;
 class InputField : public Button {
 public:
     const std::string& GetText() const { return m_value; }
-    /// Cut at the limit; whoever listens for changes hears of it.
+    /// Sets the text, cut to the limit, and notifies the change listeners.
     void SetText(const std::string& text);
-    /// In UTF-16 units, as the server counts; 0: none.
+    /// Sets the limit in UTF-16 units, as the server counts them; 0 means no limit.
     void SetLimit(int limit) { m_limit = limit; }
     bool IsFocused() const;
     void Focus();
@@ -20,7 +20,7 @@ public:
     void AddChangeListener(std::function<void(const std::string&)> changed) {
         m_changed.Add(std::move(changed));
     }
-    /// The player pressed Enter.
+    /// Adds a listener that runs when the player presses Enter.
     void AddSubmitListener(std::function<void(const std::string&)> submitted) {
         m_submitted.Add(std::move(submitted));
     }

@@ -4,8 +4,8 @@
 
 #include "engine/ui/Rect.h"
 
-/// What a layout around its object should know: the size that the object would like, the least that it can do
-/// with, and its share of room that is left over.
+/// Tells the surrounding layout the object's preferred size, its minimum size and its share of the spare
+/// room.
 class LayoutElement : public Component {
 public:
     float PreferredWidth() const { return m_preferred[0]; }
@@ -13,7 +13,7 @@ public:
 
     void OnCreate() override;
     void OnDestroy() override;
-    /// prefer, least, share; one that shares or shrinks prefers the size in its template
+    /// Reads prefer, least and share. An element that shares or shrinks prefers the size in its template.
     void Read(NodeReader& node) override;
     void CopyFrom(const Component& other) override;
 
@@ -31,7 +31,7 @@ public:
     /// Lays out the object with all around it and below it, so that their sizes can be read.
     static void Now(SceneObject* object);
 
-    /// The room that the content takes: its width, and then for that width its height.
+    /// Returns the room that the content takes: its width, and then for that width its height.
     virtual float Preferred(int axis) const = 0;
 
     void Read(NodeReader& node) override;  ///< fit, spacing, padding, align, valign, stretch
@@ -53,7 +53,7 @@ protected:
     /// Puts a child inside the padding, `at` from the left or from the top.
     void Put(const Item& item, int axis, float at) const;
 
-    /// Everything by axis: across, then down.
+    /// Each array is indexed by axis: horizontal, then vertical.
     struct Style {
         bool fit[2] = {false, false};
         bool stretch = false;

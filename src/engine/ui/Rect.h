@@ -13,40 +13,39 @@ public:
     void SetAnchors(Vec2 min, Vec2 max);
     Vec2 Pivot() const { return m_pivot; }
     void SetPivot(Vec2 pivot);
-    /// From the anchors to the pivot.
+    /// Returns the offset from the anchors to the pivot.
     Vec2 AnchoredPosition() const { return m_anchored; }
     void SetAnchoredPosition(Vec2 position);
-    /// What the rectangle is larger than its anchors.
+    /// Returns by how much the rectangle is larger than its anchors.
     Vec2 SizeDelta() const { return m_sizeDelta; }
     void SetSizeDelta(Vec2 delta);
-    /// From the lower left anchor to the lower left corner, and the same at the upper right.
+    /// These return the offsets from the lower left and upper right anchors to their corners.
     Vec2 OffsetMin() const { return m_anchored - m_sizeDelta * m_pivot; }
     Vec2 OffsetMax() const { return m_anchored + m_sizeDelta * (Vec2{1, 1} - m_pivot); }
     void SetOffsetMin(Vec2 offset);
     void SetOffsetMax(Vec2 offset);
 
-    /// Width and height as they come out; setting them keeps the anchors.
+    /// Returns the resulting width and height. Setting them keeps the anchors.
     Vec2 Size() const;
     float Width() const { return Size().x; }
     float Height() const { return Size().y; }
     void SetSize(Vec2 size);
-    /// In the object's own coordinates: the pivot is (0, 0).
+    /// Returns the rectangle in local coordinates, where the pivot is (0, 0).
     Area Local() const;
-    /// A point of the world, as a camera sees it, in the object's own coordinates; false when the rectangle
-    /// stands edgewise.
+    /// Converts a world point to local coordinates. Returns false if the rectangle has no area on the screen.
     bool FromWorld(Vec2 world, Vec2& local) const;
-    /// Around the rectangle in the world.
+    /// Returns the rectangle's bounding box in the world.
     Area WorldBounds() const;
 
-    /// Shows the object larger or smaller about its middle, whatever its pivot. Tweens and layouts, which
-    /// work on its scale and place, don't notice.
+    /// Returns an extra scale about the rectangle's centre. Tweens and layouts are not affected by it.
     float Zoom() const { return m_zoom; }
     void SetZoom(float zoom);
 
     void Read(NodeReader& node) override;
     void CopyFrom(const Component& other) override;
 
-    // What lays the object out, when something does; asked for every cell in every frame.
+    // The object's layout, if it has one. It is cached because layouts look it up for every cell in every
+    // frame.
     Layout* layout = nullptr;
     LayoutElement* element = nullptr;
 

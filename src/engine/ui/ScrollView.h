@@ -3,9 +3,8 @@
 #include "engine/ui/EventSystem.h"
 #include "engine/ui/Rect.h"
 
-/// A window on its child "content", which the player drags; it runs on when let go and springs back at its
-/// ends. The children "bar" and "barX" hold a handle that shows where the content stands; they are hidden
-/// while all of it is seen.
+/// Scrolls its child "content" by dragging, with inertia and elastic ends. The children "bar" and "barX" are
+/// scroll bars; they are hidden while all content is visible.
 class ScrollView : public Component, public PointerTarget, public PointerGate {
 public:
     Rect* Content() const { return m_content; }
@@ -13,10 +12,10 @@ public:
     bool IsHorizontal() const { return m_scrolls[0]; }
     bool IsVertical() const { return m_scrolls[1]; }
 
-    /// 0: the left end, 1: the right one; 0 when all is seen.
+    /// Returns 0 at the left end and 1 at the right end, or 0 if all content is visible.
     float HorizontalPosition() const { return Position(0); }
     void SetHorizontalPosition(float position) { SetPosition(0, position); }
-    /// 0: the bottom, 1: the top; 0 when all is seen.
+    /// Returns 0 at the bottom and 1 at the top, or 0 if all content is visible.
     float VerticalPosition() const { return Position(1); }
     void SetVerticalPosition(float position) { SetPosition(1, position); }
     /// Brings a cell to the middle, as far as the ends allow.
@@ -25,7 +24,7 @@ public:
     Area Window() const;
     void Stop() { m_velocity = {}; }
     bool ShowsBar() const { return m_bars[1] && m_bars[1]->Object()->IsActive(); }
-    /// Hears of the positions whenever the content has moved.
+    /// Adds a listener that receives both positions whenever the content moves.
     void AddListener(std::function<void(Vec2)> moved) { m_moved.Add(std::move(moved)); }
 
     void Widgets(Binder& bind) override;
@@ -54,7 +53,7 @@ private:
         float low, high;
         float Size() const { return high - low; }
     };
-    /// A rectangle below this one, in the view's coordinates.
+    /// Returns a rectangle below this one, in the view's coordinates.
     Span Place(const Rect& rect, int axis) const;
     Span View(int axis) const;
     Span Whole(int axis) const;  ///< the content, at least as large as the view

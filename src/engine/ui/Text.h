@@ -9,7 +9,7 @@
 class Text : public Graphic {
 public:
     enum class Align { left, center, right };
-    /// What a text does that does not fit: get smaller, end in dots, run on.
+    /// What happens to a text that does not fit: it shrinks, ends in dots, or overflows.
     enum class Overflow { shrink, cut, grow };
 
     const std::string& GetText() const { return m_text; }
@@ -25,14 +25,14 @@ public:
     Area ShownArea() const;
     /// Returns how wide a plain line would be in this text's font and size, trailing blanks included.
     float WidthOf(std::string_view line) const;
-    /// The size that the text takes when nothing holds it; `width` wraps it.
+    /// Returns the text's unconstrained size, wrapped at `width` if that is given.
     Vec2 PreferredSize(float width = 0) const;
-    /// Without it the letters are alone, whatever the template says.
+    /// Turns the template's outline on or off.
     void SetOutlined(bool on) { m_outlined = on; }
-    /// It does not fit although it did what its overflow allows.
+    /// Returns true if the text does not fit even after its overflow rule was applied.
     bool Overflows() const;
 
-    /// Where a template's "text": 1061 comes from: the game's table of texts.
+    /// Sets the function that resolves a template's "text": 1061. The game passes its text table.
     static void SetTextSource(std::function<std::string(int id)> source);
 
     /// text, letters (their size), font, align, valign, wrap, overflow, tags, outline, edge
@@ -49,7 +49,7 @@ private:
     Align m_align = Align::center;
     int m_vertical = 1;  ///< top, middle, bottom
     bool m_wrap = true, m_outlined = true;
-    /// "<color=#FF0000>red</color>" is coloured: never for what other players write.
+    /// Enables tags like "<color=#FF0000>red</color>". Never enable it for what other players write.
     bool m_tags = false;
     float m_outline = 0;
     Color m_edge;  ///< of the outline

@@ -6,7 +6,7 @@
 
 /// The letters of a text, with the colours that its tags give them.
 struct Letters {
-    /// `tags`: "<color=#FF0000>red</color>" is a colour and not text.
+    /// With `tags`, "<color=#FF0000>red</color>" is parsed as a colour.
     Letters(std::string_view text, bool tags);
 
     std::vector<char32_t> codes;
@@ -23,7 +23,7 @@ struct TextLine {
 struct TextLines {
     /// `width` is for letters of size 1; 0 breaks at line ends only.
     TextLines(const std::vector<char32_t>& letters, float width, int font = 0);
-    /// As few lines, about as long as each other.
+    /// Breaks into the same number of lines, but of about equal length.
     static TextLines Even(const std::vector<char32_t>& letters, float width, int font = 0);
     float Width() const;
 

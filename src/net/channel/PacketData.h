@@ -23,9 +23,9 @@ public:
     /// Calls back. Only the first outcome of a request is reported.
     void ResultAction(eRESULT result);
 
-    /// Whether it waits for a busy channel instead of being dropped: nobody would send it again.
+    /// Returns whether it waits for a busy channel instead of being dropped: nobody would send it again.
     bool IsNeverDropped() const;
-    /// Whether it asks for the same thing as the other one, as a double tap does.
+    /// Returns whether it asks for the same thing as the other one, as a double tap does.
     virtual bool Repeats(const PacketData& other) const { return m_packet == other.m_packet; }
 
     bool isShowLoading = true;

@@ -14,9 +14,9 @@ public:
     void Connect();
     /// Closes the connection without a callback.
     void DisConnect();
-    /// True while it is connected or connecting.
+    /// Returns true while it is connected or connecting.
     bool getConnected() const;
-    /// Whether the character, the session key or the address has changed since it connected.
+    /// Returns whether the character, the session key or the address has changed since it connected.
     bool IsOutdated() const;
     /// A message sent while connecting follows the session key, which is always the first.
     void Send(uint16_t type, std::span<const uint8_t> body);

@@ -22,7 +22,7 @@ public:
     using Action = std::function<void()>;
     enum { kTabHome, kTabContact, kTabPost, kTabQuest, kTabInven, kTabGuild };
 
-    /// Null outside the lobby.
+    /// Returns null outside the lobby.
     static UILobbyScene* Instance();
 
     void Widgets(Binder& bind) override;

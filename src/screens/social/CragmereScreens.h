@@ -6,7 +6,7 @@ class EntitySaveData;
 /// What the island's state has to tell its screens.
 class CragmereScreens {
 public:
-    /// Whether the lobby shows the island.
+    /// Returns whether the lobby shows the island.
     static bool IsMainOpen();
     static void NotifyMyInfo();                ///< the player's maps have changed
     static void NotifyMapInfo(int32_t mapId);  ///< that map has changed

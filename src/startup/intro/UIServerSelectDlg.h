@@ -17,7 +17,7 @@ public:
     void Open() override;
     void OpenSample() override;
 
-    /// Whether the welcome cut scene opened when the name was asked for.
+    /// Returns whether the welcome cut scene opened when the name was asked for.
     bool IsTuto() const { return isTuto; }
 
     Ref<Button> btnStart;

@@ -12,7 +12,7 @@ class BundleGroup {
 public:
     BundleGroup(std::shared_ptr<Bundle> loaded, std::shared_ptr<const PatchFile> entry);
 
-    /// Whether the manifest lists that resource path for it; letter case doesn't count.
+    /// Returns whether the manifest lists that resource path for it; letter case doesn't count.
     bool IsHaveName(const std::string& name) const;
     /// The bytes of an asset with one of the endings. Returns nothing, and logs, when the bundle lacks it.
     std::optional<std::string> Load(const std::string& path, std::string_view endings) const;

@@ -35,7 +35,7 @@ struct PatchVersion : Record {
     const PatchFile* GetFile(const std::string& name) const;
     /// Replaces the entry of the same name, or appends it.
     void SetFile(std::shared_ptr<PatchFile> file);
-    /// False only when the entry of that name has another hash.
+    /// Returns false only when the entry of that name has another hash.
     bool IsSameFile(const PatchFile* file) const;
 
     std::string create;    ///< a label of when it was made

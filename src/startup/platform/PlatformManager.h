@@ -33,7 +33,7 @@ public:
     eSTORE_KIND GetStoreKind() const { return eSTORE_KIND::google; }
     /// The store that the SDK was told of; Invalid before the initialisation.
     eSTORE_KIND GetCurStoreKind() const;
-    /// Empty for a kind that is no store.
+    /// Returns empty for a kind that is no store.
     static std::string GetStoreCode(eSTORE_KIND kind);
 
     std::string zoneType;  ///< empty means "real"

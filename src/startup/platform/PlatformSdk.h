@@ -51,7 +51,7 @@ public:
     // These work only after a successful initialisation.
     virtual void Login(const std::string& provider, LoggedIn done) = 0;
     virtual void LoginWithLastProvider(LoggedIn done) = 0;
-    /// Empty when there is none.
+    /// Returns empty when there is none.
     virtual std::string GetLastProvider() const = 0;
     virtual void Logout(Done done) = 0;
     virtual void Withdraw(Done done) = 0;

@@ -43,14 +43,14 @@ public:
     void SetUpdate(eATTENDANCE_TYPE type, int32_t day, int32_t group);
     void SetUpdate_BuyProduct(eRATION_TYPE type, int32_t day, int32_t group);
 
-    /// Group 0 means any.
+    /// Returns the board of that type and group. Group 0 matches any group.
     std::shared_ptr<AttendanceSaveData> GetAttendData(eATTENDANCE_TYPE type, int32_t group) const;
     bool IsOpenAtten(eATTENDANCE_TYPE type, int32_t group) const {
         return GetAttendData(type, group) != nullptr;
     }
     bool IsAllReceive(eATTENDANCE_TYPE type, int32_t group) const;
 
-    // Whether nothing is left to take today.
+    // Returns whether nothing is left to take today.
     bool IsAllReceive() const { return IsAllReceive_Normal() && IsAllReceive_Stamp(); }
     bool IsAllReceive_Normal() const { return IsDone(false); }
     bool IsAllReceive_Stamp() const { return IsDone(true); }

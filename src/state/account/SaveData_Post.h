@@ -39,7 +39,7 @@ public:
 
     std::shared_ptr<PostData> GetPostData(int64_t serial) const;
     const SaveList<PostData>& GetPostList() const { return dataList; }
-    /// The entries that the inventory would need for everything attached.
+    /// Returns the entries that the inventory would need for everything attached.
     int32_t GetItemCnt() const;
 
     SaveList<PostData> dataList;

@@ -38,9 +38,9 @@ public:
 
     std::shared_ptr<QuestSaveData> GetQuestData(int32_t id);  ///< made when it is missing
     bool CheckClearQuest() const;                             ///< a reward waits
-    /// Those whose reward waits, of one kind or of all.
+    /// Returns the quests whose reward can be claimed, of one kind or of all kinds.
     SaveList<QuestSaveData> GetRewardQuestList(eQUEST kind) const;
-    /// The milestones of quest points whose reward waits, and the lowest of them.
+    /// These return the quest-point milestones whose reward can be claimed, and the lowest of them.
     SaveList<QuestSaveData> GetRewardAchiList() const;
     std::shared_ptr<QuestSaveData> GetFirstRewardAchi() const;
 

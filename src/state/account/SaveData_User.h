@@ -21,7 +21,7 @@ public:
     void SetCampBuffData(const nsProtocol_HTTP::CampBuffCommon& buff);
 
     bool IsClear_SubTuto(int32_t id) const;
-    /// Whether the guide of that screen has been shown.
+    /// Returns whether the guide of that screen has been shown.
     bool IsClear_SubTuto(eTUTO_OPEN_TYPE openType) const;
     std::shared_ptr<CampBuffData> GetCampBuffData(int32_t idx);
 

@@ -13,7 +13,7 @@ struct Stamina_Update;
 /// Currencies and stamina. The stamina grows by itself between two answers.
 class SaveData_Wealth : public TSaveData<SaveData_Wealth> {
 public:
-    /// Nothing when there is no update.
+    /// Does nothing if `update` is null.
     void SetGoldUpdate(const nsProtocol_HTTP::Gold_Update* update);
     void SetStaminaUpdate(const nsProtocol_HTTP::Stamina_Update* update);
 
@@ -23,11 +23,11 @@ public:
     void AddWealth(eITEM_TYPE type, int64_t add) { SetWealth(type, GetWealth(type) + add); }
     int64_t GetWealth(eASSET_KIND kind) const;
     int64_t GetWealth(eITEM_TYPE type) const;
-    /// A currency or what the inventory has of that item.
+    /// Returns the amount of a currency, or the count of that item in the inventory.
     int64_t GetWealth(int32_t itemId) const;
     static bool IsUseAssetKind(eASSET_KIND kind);  ///< all others are items
 
-    /// The seconds gone until the next point of stamina.
+    /// Returns the seconds that have elapsed towards the next point of stamina.
     float GetRemainTime() const { return heartTime; }
 
     void UpdateLogic() override;

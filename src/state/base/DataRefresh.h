@@ -1,12 +1,12 @@
 #pragma once
 #include "base/DateTime.h"
 
-/// What screens fetch again, at most once a minute.
+/// Tracks data that screens fetch again at most once a minute.
 class DataRefresh {
 public:
     void SetSendTime();  ///< it has just been received
     void SetRefresh(bool refresh) { isRefresh = refresh; }
-    /// Whether it is due. Once due, it stays so until it is received again.
+    /// Returns whether it is due. Once due, it stays so until it is received again.
     bool IsRefresh();
 
     DateTime lastSendTime;

@@ -3,8 +3,8 @@
 
 #include "base/Subject.h"
 
-/// A set of the player's state. Screens watch it; what changed it in a frame is told once, and written once
-/// when the set has a device file.
+/// A set of the player's state. Observers are notified once per frame after a change, and a set with a device
+/// file is saved once.
 class SaveData : public Subject {
 public:
     bool isChange() const { return m_isChange; }

@@ -18,12 +18,12 @@ public:
     bool IsFileSave() const { return m_fileSave != nullptr; }
     bool IsNeedInit() const { return m_isNeedInit; }  ///< emptied when the account is withdrawn
 
-    /// Empties the set. It keeps its address, but nobody watches it any more.
+    /// Empties the set. It keeps its address but loses its observers.
     virtual void Init() = 0;
-    /// Without a file the set stays as it is; one that can't be read leaves a new set.
+    /// Loads the device file. A missing file leaves the set unchanged; an unreadable one resets it.
     void Load();
     bool Save();
-    /// Tells the observers, lets the set's time pass and writes its file, each where it is due.
+    /// Notifies the observers, advances the set's timers and saves its file, each if needed.
     void Update();
 
 protected:

@@ -16,7 +16,7 @@ public:
 
     void SetData(const nsProtocol_HTTP::CampBuffCommon& buff);
     const CampBuffRecord* getRecrod() const;
-    /// What strengthening has added to the first stat (line 0) or the second.
+    /// Returns what training has added to the first stat (line 0) or the second.
     int32_t GetUpValue(int32_t line) const { return line == 0 ? value_1 : value_2; }
     float GetStatValue(int32_t line) const;
     eSTAT GetStatType(int32_t line) const;

@@ -17,7 +17,7 @@ struct DeckSaveData : Record {
     explicit DeckSaveData(int32_t slot, int64_t entitySlot = 0) : slot(slot), entitySlot(entitySlot) {}
     void Fields(Archive& a) override { a("slot", slot)("entitySlot", entitySlot); }
 
-    /// The player's creature that stands there; null when there is none, or no more.
+    /// Returns the player's creature in this place, or null if there is none or it is no longer owned.
     std::shared_ptr<EntitySaveData> GetEntityData() const;
 
     int32_t slot = 0;        ///< 1 to 9
@@ -30,7 +30,7 @@ struct FieldSetCount {
     int32_t count;
 };
 void AddSetCount(std::vector<FieldSetCount>& counts, eSET_TYPE setType);
-/// What all sets give together whose condition the counts fulfil.
+/// Returns the buffs of all family sets whose condition the counts meet.
 std::vector<const BuffRecord*> GetFieldSetBuff(const std::vector<FieldSetCount>& counts);
 
 /// A team. Serials of creatures that the player no longer has count as empty places.
@@ -39,7 +39,7 @@ public:
     explicit DeckSaveDataGroup(int32_t index = 0) : index(index) {}
     void Fields(Archive& a) override { a("index", index)("dataList", dataList); }
 
-    /// Shares the buffs with the copy.
+    /// Returns a copy that shares the buffs with this team.
     std::shared_ptr<DeckSaveDataGroup> Copy() const;
     void Init();
     void SetData(const DeckSaveDataGroup& deck);
@@ -51,7 +51,7 @@ public:
     void Delete(const std::shared_ptr<DeckSaveData>& position);
     void Delete(int32_t slot);  ///< leaves its buffs
 
-    // What creatures give to their neighbours. Nothing is kept of it: SetInitApplyBuff computes it anew.
+    // These compute the buffs that creatures give to their neighbours. The buffs are not saved.
     void SetInitApplyBuff();
     void ApplyBuff(const DeckSaveData& position);
     void RemoveBuff(const DeckSaveData& position);

@@ -6,8 +6,7 @@ enum class eSTAT;
 enum class eSTAT_USE_TYPE;
 struct BuffPieceRecord;
 
-/// What changes a stat of a creature for a whole battle: equipment, sets, passive skills, its team and the
-/// stage.
+/// A stat modifier that lasts a whole battle: from equipment, sets, passive skills, the team or the stage.
 class EntityBuffStat {
 public:
     EntityBuffStat(eSTAT stat, eSTAT_USE_TYPE useType, float value, eBUFF_TARGET target, int32_t targetInfo)
@@ -22,7 +21,7 @@ public:
     eSTAT_USE_TYPE getStatUseType() const { return m_statUseType; }
     float getStatValue() const { return m_statValue; }  ///< a rate of 0.1 is a tenth more
     eBUFF_TARGET getTarget() const { return m_target; }
-    /// The species, attribute or family that is meant.
+    /// Returns the species, attribute or family that the modifier targets.
     int32_t getTargetInfo() const { return m_targetInfo; }
 
 private:

@@ -26,11 +26,11 @@ struct EquipSetCount {
 };
 
 std::vector<EquipSetCount> GetEquipSetCount(const SaveList<ItemSaveData>& worn);
-/// What the last set gives of which two or more are counted: its first bonus for two, one more for each
-/// further.
+/// Returns the bonuses of the last set with two or more worn pieces: the first for two pieces, one more for
+/// each further piece.
 std::vector<const BuffRecord*> GetEquipSetBuff(const std::vector<EquipSetCount>& counts);
 
-/// Adds what the item gives to creatures of that target, and to everybody.
+/// Appends the item's modifiers for creatures of that target, and those for all creatures.
 void AddEquipBuff(std::vector<EntityBuffStat>& buffs, const ItemRecord* item, eBUFF_TARGET target,
                   int32_t level);
 
@@ -64,13 +64,13 @@ public:
     float GetStat(eSTAT stat) const;
     float GetStat_Defence(eSTAT stat) const;
 
-    // Skills, by their slot from 0 on. Each grade opens one.
+    // These take a skill slot, counted from 0. Each grade unlocks one slot.
     const SkillRecord* GetSkill(int32_t slot) const;
     bool IsEnableSkill(int32_t slot) const { return slot < grade; }
     const SkillRecord* GetOpenSkill() const;  ///< what the next grade opens
     int32_t GetSkillLv(int32_t slot) const;
 
-    // Equipment. Of the five slots three are in use.
+    // These take an equipment slot. Three of the five slots are in use.
     int64_t GetItemSlot(int32_t index) const;
     std::shared_ptr<ItemSaveData> GetItemSaveData(int32_t slot) const;
     SaveList<ItemSaveData> GetItemSaveDataList() const;
@@ -79,7 +79,7 @@ public:
     std::vector<const BuffRecord*> GetSetBuffList() const { return GetEquipSetBuff(GetSetCountData()); }
     std::vector<EntityBuffStat> GetEquipBuffList(eBUFF_TARGET target) const;
 
-    // Pieces raise the grade: those of its own line, or common ones.
+    // These concern ranking up, which costs pieces of the creature's own species or common pieces.
     bool IsSuperUltimate() const;
     const ItemRecord* GetCommonPieceRecord() const;
     int32_t GetHavePiece() const;
@@ -87,7 +87,7 @@ public:
     int32_t GetHaveTotalPiece() const { return GetHavePiece() + GetHaveCommonPiece(); }
     int32_t GetUpNeedPiece() const;
 
-    // What the player could do now.
+    // These return whether the player can afford an improvement now.
     bool CheckUpgrade() const;
     bool CheckSkillUp() const;
     bool CheckEvol() const;
@@ -96,7 +96,7 @@ public:
     int32_t tableIdx = 0;
     int32_t exp = 0;
     int32_t grade = 0;
-    /// Serials; one that no item has is an empty slot.
+    /// Item serials. A serial that matches no item means an empty slot.
     std::array<int64_t, 5> equipItemSlot{-1, -1, -1, -1, -1};
     std::array<int32_t, 5> skillLevel{1, 1, 1, 1, 1};
 };

@@ -16,10 +16,10 @@ struct NewEntity {
 /// The player's creatures.
 class SaveData_Entity : public TSaveData<SaveData_Entity> {
 public:
-    // What answers tell. Pairs name the creature by its serial.
+    // These apply server answers. In a pair, the serial identifies the creature.
     void SetData_Zibbet(MessageList<nsProtocol_HTTP::ZibbetCommon> zibbets);
     void SetUpdate_Zibbet(MessageList<nsProtocol_HTTP::ZibbetCommon> zibbets);
-    /// A bought one is new, whatever its serial.
+    /// Adds a bought creature. It is always marked as new, even if its serial is known.
     std::shared_ptr<EntitySaveData> SetUpdate_Zibbet(const nsProtocol_HTTP::ZibbetCommon& zibbet, bool isNew);
     void SetUpdateExp(MessageList<nsProtocol_HTTP::SNnValue> exps);
     void SetUpdateExp(const nsProtocol_HTTP::SNnValue& exp);
@@ -30,13 +30,13 @@ public:
 
     std::shared_ptr<EntitySaveData> GetEntityData(int64_t serial) const;
     std::shared_ptr<EntitySaveData> GetEntityData_TableIdx(int32_t tableIdx) const;
-    /// The first of any form of that creature line.
+    /// Returns the first owned creature of that species, in any form.
     std::shared_ptr<EntitySaveData> GetEntityData_Piece(int32_t lineId) const;
     std::shared_ptr<EntitySaveData> IsEquipItem(int64_t itemSerial) const;  ///< who wears it
     int32_t GetHaveCount() const { return static_cast<int32_t>(GetHaveEntityList().size()); }
     SaveList<EntitySaveData> GetHaveEntityList() const;
 
-    /// Whether one is new or could be improved now.
+    /// Returns whether any creature is new or can be improved now.
     bool CheckNewEntity() const;
     bool CheckNewEntity(int64_t serial) const;
     void RemoveNewEntity(int64_t serial);

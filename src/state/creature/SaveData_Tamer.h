@@ -19,7 +19,7 @@ public:
     void SetData(MessageList<nsProtocol_HTTP::TamerCommon> tamers);
     void UpdateTamer(int64_t tamerId, const nsProtocol_HTTP::SNnValue& itemAndSocket);
     void SetSelect(int32_t tableIdx);
-    /// Null when the player already has that one.
+    /// Returns null when the player already has that one.
     std::shared_ptr<TamerSaveData> AddTamer(int32_t tableIdx);
 
     std::shared_ptr<TamerSaveData> GetTamerData(int64_t tableIdx) const;
@@ -28,8 +28,8 @@ public:
     std::vector<const BuffRecord*> GetSelectBuff() const { return GetBuff(select); }
     std::shared_ptr<TamerSaveData> IsEquipItem(int64_t itemSerial) const;  ///< who wears it
 
-    // The price of one more tamer, which depends on how many there are. 0 and empty when none is sold any
-    // more.
+    // These return the price of the next tamer, which depends on how many are owned. They give 0 and empty
+    // strings if none is for sale.
     int32_t GetCurCost() const;
     int32_t GetCostType() const;  ///< the item that it is paid in
     eASSET_KIND GetCurCostType() const;

@@ -27,7 +27,7 @@ public:
     bool IsEquipItem(int64_t serial) const;
     std::shared_ptr<ItemSaveData> GetItemSaveData(int32_t socket) const;
 
-    // Of the first socket whose item has one.
+    // Returns the skill of the first worn item that has one.
     const SkillRecord* GetSkillRecord() const;
     const SkillRecord* GetDefSkillRecord() const;
     std::shared_ptr<SkillData> CreateSkillData(int32_t socket) const;

@@ -29,7 +29,7 @@ public:
 class SaveData_Deck : public TSaveData<SaveData_Deck>, public Record {
 public:
     static bool IsPvpDeck(eSTAGE_TYPE type);
-    /// The decks that the stage type shares.
+    /// Returns the index of the deck group that the stage type uses.
     static int32_t GetDeckIdx(eSTAGE_TYPE type);
 
     std::shared_ptr<PresetDeckGroup> GetPresetDeckGroup(eSTAGE_TYPE type);
@@ -41,7 +41,7 @@ public:
     void SetDeck(eSTAGE_TYPE type, const DeckSaveDataGroup& deck);
 
     void SetTypicalEntitiy(int32_t tableIdx);
-    /// The creature that represents the player; null only without any creature.
+    /// Returns the creature that represents the player; null only without any creature.
     const EntityRecord* GetTypicalEntity() const;
 
     void Fields(Archive& a) override { a("deckList", deckList)("typicalIdx", typicalIdx); }

@@ -23,7 +23,7 @@ enum class eLOGIN_KIND {
     mapping_naver,
 };
 
-/// What the device remembers between two runs. Who changes a field calls SetChange.
+/// What the device remembers between runs. Call SetChange after changing a field.
 class SaveData_Local : public TSaveData<SaveData_Local>, public Record {
 public:
     SaveData_Local();

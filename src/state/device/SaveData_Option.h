@@ -5,14 +5,14 @@
 
 enum class eCOUNTRY_TYPE;
 
-/// The player's settings. Who changes a field calls SetChange.
+/// The player's settings. Call SetChange after changing a field.
 class SaveData_Option : public TSaveData<SaveData_Option>, public Record {
 public:
-    /// The language that the game is shown in: so far there is one, whatever the player picked.
+    /// Returns the display language. It is always the first one, whatever the player picked.
     eLANGUAGE getLanguage() const { return eLANGUAGE::korea; }
     void SetLanguage(eLANGUAGE picked);
     void SoundInit();
-    /// Whether a banner or notice for that country is shown.
+    /// Returns whether a banner or notice for that country is shown.
     static bool IsEnableCountry(eCOUNTRY_TYPE country);
     void SetPushAgree(bool push, bool adPush, bool adNight, bool callChange);
 

@@ -20,7 +20,7 @@ struct ItemTitleData {
 
     static bool IsEmpty(const ItemTitleData* title) { return !title || title->tableIdx <= 0; }
     const TitleRecord* getRecord() const;
-    /// What it adds to that stat.
+    /// Returns what it adds to that stat.
     float GetStat(eSTAT stat) const;
     float GetStat() const;
     float GetStat_UI() const;  ///< as a screen shows it: rates in percent
@@ -31,7 +31,7 @@ class ItemSaveData {
 public:
     explicit ItemSaveData(int64_t serial = 0) : slot(serial) {}
     explicit ItemSaveData(const nsProtocol_HTTP::ItemCommon& item) { SetData(item); }
-    /// Options are renumbered by their position; the skill's level is not taken over.
+    /// The copy's options are renumbered by position, and the skill level is not copied.
     ItemSaveData(const ItemSaveData& other);
     ItemSaveData& operator=(const ItemSaveData&) = delete;
 
@@ -59,7 +59,7 @@ public:
 
     const ItemTitleData* GetTitleData(int32_t optionSlot) const;
     float GetStat(eSTAT stat) const;
-    /// What its options add for a creature of that attribute and family.
+    /// Returns what its options add for a creature of that attribute and family.
     float GetTitleStat(eSTAT stat, eATTRI attri, eSET_TYPE setType, eSTAT_USE_TYPE calType) const;
 
     int64_t slot = 0;  ///< the serial

@@ -30,20 +30,20 @@ struct NewItem {
 /// The inventory, and what the player bought.
 class SaveData_Inven : public TSaveData<SaveData_Inven> {
 public:
-    // What answers tell.
+    // These apply server answers.
     void SetData(MessageList<nsProtocol_HTTP::ItemCommon> items);
     void SetData_Cnt(MessageList<nsProtocol_HTTP::ItemBuyCntCommon> counts);
     void SetUpdate(MessageList<nsProtocol_HTTP::Item_Update> updates);
     void SetUpdate(const nsProtocol_HTTP::Item_Update* update);
     void AddItemBuyCnt(int32_t shopIdx, int32_t add);
-    /// Only counts while the shop offers the lucky box.
+    /// Stores the lucky box. It is ignored unless the shop offers one.
     void SetLuckBoxCommon(const nsProtocol_HTTP::LuckyBoxCommon& box);
     void SetLuckBoxCommon(int32_t index, int32_t exp, int32_t secondsLeft);
 
     std::shared_ptr<ItemSaveData> GetSaveData_ItemSlot(int64_t serial) const;
-    /// The first, even an empty one.
+    /// Returns the first stack of that item, even an empty one.
     std::shared_ptr<ItemSaveData> GetSaveData_ItemIdx(int32_t tableIdx) const;
-    /// What the last stack holds that is not empty.
+    /// Returns the count of the last stack of that item that is not empty.
     int32_t GetHaveCount(int32_t tableIdx) const;
     int32_t GetInvenCount() const;
     std::shared_ptr<ItemBuyCnt> GetItemBuyCont(int32_t shopIdx);
@@ -53,7 +53,7 @@ public:
     bool CheckNewItem(int64_t serial) const;
     void RemoveNewItem(int64_t serial);
 
-    /// Whether another tamer equipment could be used up to raise this one.
+    /// Returns whether another tamer equipment could be used up to raise this one.
     bool IsHaveUpgradeTamerItem(int64_t serial) const;
     bool IsHaveUpgradeTamerItem(const ItemSaveData* item) const;
     static float GetEquipStat(const SaveList<ItemSaveData>& items, eSTAT stat, eSTAT_USE_TYPE calType,
@@ -62,11 +62,11 @@ public:
     const LuckyBoxRecord* GetCurLuckyBoxRecord() const { return luckBoxCommon.getRecord(); }
     bool IsAlarmLuckBox() { return luckBoxCommon.IsEnableOpen(); }
 
-    // Whether so many more entries fit. The last two tell the player themselves when they don't.
+    // These test whether there is room for more entries. The last two also show a message if there is not.
     bool IsFullInven(int32_t add) const;
     bool IsFullI(int32_t add) const;  ///< the mailbox already stops at the last free place
     bool CheckBuyInven(int32_t rewardGroupIdx) const;
-    /// True when the stack would grow past its limit.
+    /// Returns true when the stack would grow past its limit.
     bool CheckMaxItem(int32_t tableIdx, int32_t addCount, int32_t maxCount) const;
 
     SaveList<ItemSaveData> dataList;

@@ -9,7 +9,7 @@ struct LuckyBoxCommon {
     LuckyBoxCommon(int32_t index, int32_t exp, float secondsLeft);
 
     const LuckyBoxRecord* getRecord() const;
-    /// The seconds left to open it. When they are over, a full box is lost.
+    /// Returns the seconds left to open the box. A full box is lost when they run out.
     float GetRemainTime();
     bool IsEnableOpen();
 

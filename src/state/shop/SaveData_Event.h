@@ -30,7 +30,7 @@ public:
     bool IsHaveReward() const;
     void SetClearData(int32_t stepId);
     void SetTotalUseCost(int32_t total) { TotalUseCost = total; }
-    /// To claim, then in progress, then claimed.
+    /// Sorts the steps: claimable first, then in progress, then claimed.
     void Sort();
     const ::CostEventRecord* CostEventRecord() const;
     const ItemRecord* CostItemRecord() const;  ///< the currency

@@ -31,7 +31,7 @@ struct TimeboxInfo {
     float endTimeLeft = 0;  ///< seconds
 };
 
-/// A page of the event shop. What was bought of it comes back at midnight.
+/// A page of the event shop. Its stock is renewed at midnight.
 struct EventShopInfo {
     explicit EventShopInfo(const nsProtocol_HTTP::EventShopCommon& shop);
 

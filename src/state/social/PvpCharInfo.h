@@ -38,7 +38,7 @@ public:
     int32_t GetLevel() const;
     bool IsEnableSkill(int32_t slot) const { return slot < grade; }
     int32_t GetSkillLv(int32_t slot) const;
-    /// Its equipment as items, numbered from 0 on.
+    /// Returns its equipment as items, numbered from 0 on.
     SaveList<ItemSaveData> GetItemSaveDataList() const;
     std::vector<EquipSetCount> GetSetCountData() const { return GetEquipSetCount(GetItemSaveDataList()); }
     std::vector<const BuffRecord*> GetSetBuffList() const { return GetEquipSetBuff(GetSetCountData()); }

@@ -28,24 +28,24 @@ struct ServerZibbetBasic {
 /// The island: its maps and who holds them, the player's souls, and the season's calendar.
 class SaveData_Cragmere : public TSaveData<SaveData_Cragmere> {
 public:
-    // Answers.
+    // These apply server answers.
     void SetReposit(const nsProtocol_HTTP::BattleMapRepositCommon* storage);
     void SetUnPlugMap(const nsProtocol_HTTP::BattleMapWorldInfoCommon* season);
     void SetReward(const nsProtocol_HTTP::BattleMapRewardCommon* reward);
     void SetWinData(MessageList<nsProtocol_HTTP::BattleMapWinnerCommon> winners);
-    /// Also finds out which maps the player has lost since the last look, and tells.
+    /// Updates the maps, and announces those that the player has lost since the last update.
     void UpdateCragmereMapInfo(MessageList<nsProtocol_HTTP::BattleMapBasicInfoData> maps);
     void UpdateFilesMapDetail(const nsProtocol_HTTP::S2C_Battle_Map_Detail& answer);
     void SetFilesMapDetail(const nsProtocol_HTTP::S2C_Battle_Map_Start& answer);
     void UpdateShield(int32_t mapId, int64_t time);
     void UpdateUpgrade(F_UpgradeType kind, int32_t value);
     void UpdateZibSoul(int32_t amount);
-    /// The chat tells that a map has a new holder. Only for while the island is open.
+    /// Applies the chat's message that a map has a new holder. Call it only while the island is open.
     void SetMapInfoNotify(const nsProtocol_TCP::S2C_BattleInfo& message);
     /// Tells the observers when a new day of the season has begun.
     void CheckDay();
 
-    // Maps.
+    // These look up maps.
     std::shared_ptr<CragmereMapInfo> getFileMapInfo(int32_t mapId) const;
     bool isMainMap(int32_t mapId) const;  ///< the player holds it
     int32_t getNowSlot() const;           ///< how many the player may hold
@@ -56,19 +56,19 @@ public:
         return m_battleWinList.empty() ? nullptr : &m_battleWinList.front();
     }
 
-    // Creatures that defend a map can't fight elsewhere.
+    // Returns whether the creature defends a map; it cannot fight elsewhere then.
     bool isUseZibbet(int64_t serial) const;  ///< this one is free
     bool CheckUseZibbet(int64_t serial) const { return isUseZibbet(serial); }
     bool CheckUseAllZibbet() const;  ///< none is free
     static std::vector<ServerZibbetBasic> GetDeckList(const DeckSaveDataGroup& team);
 
-    // The calendar, on the server's clock.
+    // These answer questions about the season's calendar, by the server clock.
     bool IsEnterBattle() const;
     int32_t getDay() const;                    ///< of the season, from 0 on
     bool CheckUnplugMap(int32_t mapId) const;  ///< the map is closed
     int32_t getFileMapInfoCnt() const;         ///< maps that are open, of all
     int32_t getLanMapInfoCnt() const;          ///< the same, of those in the map list
-    /// The maps that close at midnight, told from nine in the evening on.
+    /// Returns the maps that close at midnight. The list is empty before 21:00.
     std::vector<uint8_t> CheckUnplugAlram() const;
 
     /// Fetches the maps again and then tells the observers.

@@ -101,7 +101,7 @@ public:
     void SetHistory(ePVP_TYPE type, MessageList<nsProtocol_HTTP::PvPHistoryCommon> rows);
     bool IsNeedReset_History(ePVP_TYPE type);
 
-    // The team that defends the player, as the server has it.
+    // Stores the player's defence team as the server sent it.
     void SetPosition(MessageList<nsProtocol_HTTP::SNnValue> team);
     void SetPosition(std::vector<ServerSNnValue> team);
     int32_t GetPositionEntityCount() const;
@@ -109,7 +109,7 @@ public:
     static std::vector<ServerSNnValue> GetDeckList(const DeckSaveDataGroup& team);
     static eSTAGE_TYPE GetStageType_PvpType(ePVP_TYPE type);
 
-    // The tower.
+    // These concern the tower.
     void SetTowerData(MessageList<nsProtocol_HTTP::TowerClearIDCommon> clears,
                       MessageList<nsProtocol_HTTP::TowerRankCommon> holders);
     void SetTowerLegend(MessageList<nsProtocol_HTTP::TowerLegendCommon> rows);

@@ -47,7 +47,7 @@ public:
 
     void SetData(MessageList<nsProtocol_HTTP::TowerClearIDCommon> clears,
                  MessageList<nsProtocol_HTTP::TowerRankCommon> holders);
-    /// A won battle. True when it is the player's best time on that floor.
+    /// Records a won battle. Returns true if it is the player's best time on that floor.
     bool SetClear(int32_t stageIdx, int32_t seconds);
 
     static eSTATE GetState(const StageRecord& floor);

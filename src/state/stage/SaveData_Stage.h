@@ -30,14 +30,14 @@ struct StagePlayCnt {
 /// Progress in all stages. "Cleared" are those up to the furthest one; the next one is enabled, too.
 class SaveData_Stage : public TSaveData<SaveData_Stage> {
 public:
-    // Login.
+    // These apply the login's answers.
     void SetClearNormal(MessageList<int32_t> ids);
     void SetClearWeek(MessageList<int32_t> ids);
     void SetClearStage(eSTAGE_TYPE type, MessageList<int32_t> ids);
     void SetPlayCnt(MessageList<uint8_t> counts);
     void SetStageOpne(MessageList<uint8_t> days);
 
-    // Battles.
+    // These apply the results of battles.
     void SetStageClear(int32_t stageId);
     void SetClearStage(eSTAGE_TYPE type, int32_t stageId);
     void AddPlayCnt(int32_t stageId);
@@ -56,7 +56,7 @@ public:
     bool IsClearStage(int32_t stageId);  ///< true for 0: nothing is required
     bool IsLastStageClear(eSTAGE_TYPE type, int32_t chapter);
 
-    // Stages of a weekday, opened on another day.
+    // These concern weekday stages that the player unlocked on another day.
     static int32_t GetStageTypeOpen(eSTAGE_TYPE type);  ///< its day from 0 on, or -1
     bool IsStageOpne(int32_t day) const;
     bool IsStageOpne(eSTAGE_TYPE type) const { return IsStageOpne(GetStageTypeOpen(type)); }

@@ -4,7 +4,7 @@
 
 #include "engine/data/Archive.h"
 
-/// Reads and writes the tables' assets. Whatever is wrong with one gives one line in the log.
+/// Reads and writes the tables' assets. A broken asset causes one log line.
 class ClassFileSave {
 public:
     /// Fills `root` (a list of records, a text, or a list of texts) from an asset; false when it can't.
@@ -12,7 +12,7 @@ public:
     bool LoadRes(const std::string& path, T& root) const {
         return LoadRes(path, [&](Archive& a) { return a.Root(root); });
     }
-    /// The same from a file.
+    /// Like LoadRes, but reads a file.
     template <class T>
     bool Load(const std::string& file, T& root) const {
         return Load(file, [&](Archive& a) { return a.Root(root); });
@@ -22,7 +22,7 @@ public:
         return Save(file, [&](Archive& a) { return a.Root(root); });
     }
 
-    /// Where the content's import puts an asset. The game has no such place.
+    /// Sets where the importer writes an asset. The game itself never writes one.
     void SetResPath(std::function<std::string(const std::string&)> action) {
         m_resPathAction = std::move(action);
     }

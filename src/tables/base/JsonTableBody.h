@@ -10,7 +10,8 @@ struct WrapperList : Record {
     void Fields(Archive& a) override { a("items", items); }
 };
 
-/// The first member of `source` that `written`, the same in full, doesn't have; empty when there is none.
+/// Returns the first member of `source` that `written`, the same in full, doesn't have; empty when there is
+/// none.
 std::string FindUnread(const Json& source, const Json& written);
 
 template <class T>

@@ -3,21 +3,21 @@
 #include <list>
 #include <vector>
 
-/// The indexes of records in ascending order, beside the records themselves: searching them is quick.
+/// Holds the records' indexes in a sorted array of their own, which makes searching fast.
 class RecordKeys {
 public:
-    /// The position of that index, or -1.
+    /// Returns the position of that index, or -1.
     int Find(int32_t index) const;
-    /// The indexes that stand more than once.
+    /// Returns the indexes that stand more than once.
     std::vector<int32_t> Repeated() const;
 
 protected:
-    /// Sorts the indexes. Gives the old position of each; nothing when they were in order.
+    /// Sorts the indexes and returns the old position of each, or an empty list if they were already sorted.
     std::vector<uint32_t> Sort();
     std::vector<int32_t> m_indexes;
 };
 
-/// Records in ascending `index` order. They stay in their place in memory, whatever is added.
+/// Holds records in ascending `index` order. Their addresses stay valid when others are added.
 template <class T>
 class RecordList : public RecordKeys {
 public:
@@ -29,7 +29,7 @@ public:
 
     void SetRecordList(std::vector<T> records);
     void AddRecordList(std::vector<T> records);
-    /// The record with that index, made when there is none.
+    /// Returns the record with that index, made when there is none.
     T* AddRecord(int32_t index);
 
 private:

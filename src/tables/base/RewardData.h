@@ -9,7 +9,7 @@ class ItemSaveData;
 class SheetRow;
 struct ItemRecord;
 
-/// One line of what is given: so many of this.
+/// One line of a reward: a kind, a value and a count.
 struct RewardData : Record {
     eASSET_KIND rewardKind{};
     int32_t rewardValue = 0;  ///< which one: an item, a creature, a reward group; currencies need none
@@ -22,22 +22,23 @@ struct RewardData : Record {
 
     void Fields(Archive& a) override;
 
-    /// Its value taken as an item, whatever its kind.
+    /// Returns the item that `value` names, regardless of the reward's kind.
     const ItemRecord* getItemRecord() const;
-    /// What is shown of it: itself; of a reward group the group's first line, which may be null.
+    /// Returns the reward to display: this one or, for a reward group, the group's first line, which may be
+    /// null.
     const RewardData* GetMainReward() const;
 
-    /// What a draw from that pool has brought: a line of the pool, or pieces of a species.
+    /// Converts a draw's result to a reward: a line of that pool, or pieces of a species.
     static std::optional<RewardData> ConvertGachaData(int32_t gachaIndex, int32_t index);
-    /// The tutorial's reward of that value, or null.
+    /// Returns the tutorial's reward of that value, or null.
     static const RewardData* ConvertTutoData(int32_t tutoIndex, int32_t index);
     static std::vector<RewardData> ConvertData(const std::vector<std::shared_ptr<ItemSaveData>>& items);
 
-    /// Reads the lines "e_kind1", "value1", "Count1" and so on, as far as they are whole.
+    /// Reads the column groups "e_kind1", "value1", "Count1" and so on, up to the first incomplete one.
     static std::vector<RewardData> LoadRewardData(SheetRow& row, int lines,
                                                   const std::string& value = "value",
                                                   const std::string& count = "Count");
-    /// The same with "Rate1". Such lines may do without a value.
+    /// Also reads "Rate1" and so on. These lines may have no value.
     static std::vector<RewardData> LoadRewardData_Rate(SheetRow& row, int lines);
 };
 

@@ -20,8 +20,8 @@ struct StatData : Record {
 
     void Fields(Archive& a) override;
 
-    // The first of the lines for that stat counts; 0 when the list has none. Levels, stars and steps below 1
-    // are 1.
+    // Returns the stat from its first line in the list, or 0 if it has none. Levels, stars and steps below 1
+    // count as 1.
     static float GetStatData(eSTAT stat, int32_t level, const std::vector<StatData>& list);
     static float GetStatData(eSTAT stat, const std::vector<StatData>& list, int32_t level, int32_t star,
                              int32_t strengthen);

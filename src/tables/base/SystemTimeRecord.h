@@ -6,8 +6,8 @@
 
 class SheetRow;
 
-/// When something is offered, in ticks of the server's wall clock. Both ends belong to it; without one of
-/// them it is always open.
+/// A time window in ticks of the server's clock. Both ends are inclusive; if one is missing, the window is
+/// always open.
 struct SystemTimeRecord : Record {
     int64_t startTime = 0, endTime = 0;
 
@@ -23,7 +23,8 @@ struct SystemTimeRecord : Record {
     DateTime getStartDateTime() const { return DateTime(startTime); }
     DateTime getEndDateTime() const { return DateTime(endTime); }
 
-    /// "2024-05-01 ~ 2024-05-07", the last whole day at its end; empty when it has no two ends.
+    /// Formats the window as "2024-05-01 ~ 2024-05-07", ending on its last whole day. Returns an empty string
+    /// if an end is missing.
     std::string GetOpenTime(std::string format = "") const;
     std::string GetRemainTimesString() const;
     std::string GetStringStartTime() const;       ///< "24/05/01"

@@ -18,13 +18,13 @@ public:
 
     const std::string& getPath() const { return m_path; }
 
-    /// A broken asset leaves the table empty, with a line in the log.
+    /// Loads the asset. A broken one is logged and leaves the table empty.
     virtual void Load() = 0;
 
-    // What makes the asset from the sheets of content/.
+    // These build the asset from the sheets in content/.
     virtual bool Write() = 0;
     virtual void LoadExcel(const std::string& /*sheetName*/, Sheet& /*rows*/) {}
-    /// Gives what is wrong with the text; empty when it was taken.
+    /// Loads JSON text. Returns the error, or an empty string on success.
     virtual std::string LoadJson(const std::string& /*text*/) { return "this table is made of sheets"; }
 
 protected:
@@ -32,29 +32,29 @@ protected:
     const ClassFileSave& m_fileSave;
 };
 
-/// A table of records that are found by their index. What its operations do stands in TableBody.h, for the
-/// table's own file alone.
+/// A table of records that are found by index. The member definitions are in TableBody.h, which only the
+/// table's own .cpp includes.
 template <class T>
 class TTableBase : public TableBase {
 public:
     TTableBase(const ClassFileSave& fileSave, std::string path);
     ~TTableBase() override;
 
-    /// In ascending index order.
+    /// Returns the records in ascending index order.
     const std::vector<const T*>& getRecordList() const { return m_recordList.Records(); }
-    /// Null, with a warning in the log, when there is none.
+    /// Returns null and logs a warning if there is no such record.
     const T* GetRecord(int32_t index) const;
     bool IsHasRecord(int32_t index) const { return m_recordList.Find(index) >= 0; }
-    /// The records of those indexes that there are.
+    /// Returns the records with those indexes, skipping missing ones.
     std::vector<const T*> GetRecords(const std::vector<int32_t>& indexes) const;
-    /// The first record that passes the test, or null.
+    /// Returns the first record that passes the test, or null.
     template <class Test>
     const T* Find(Test test) const {
         for (const T* record : getRecordList())
             if (test(*record)) return record;
         return nullptr;
     }
-    /// All that pass it, in index order.
+    /// Returns all records that pass the test, in index order.
     template <class Test>
     std::vector<const T*> Select(Test test) const {
         std::vector<const T*> records;
@@ -67,7 +67,7 @@ public:
     /// Builds what a table keeps beside its list: groups, dictionaries. Every Load ends with it.
     virtual void OnLoad() {}
 
-    /// The record with that index, made when there is none. Only while content is made, and in tests.
+    /// Returns the record with that index, creating it if needed. Only the importer and tests call this.
     T* AddRecord(int32_t index);
     bool Write() override;
     void LoadExcel(const std::string& sheetName, Sheet& rows) override;

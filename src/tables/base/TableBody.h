@@ -16,7 +16,7 @@
 void LogTableMiss(const std::type_info& record, int32_t index);
 void LogSameIndex(const std::type_info& record, int32_t index);
 
-/// The table's records by one of their fields, each group in the table's order.
+/// Returns the table's records by one of their fields, each group in the table's order.
 template <class T, class K>
 std::map<K, std::vector<const T*>> GroupRecords(const TTableBase<T>& table, K T::*field) {
     std::map<K, std::vector<const T*>> groups;

@@ -26,9 +26,9 @@ struct ActionFx_effect : Record {
     float size = 1;
 
     void Fields(Archive& a) override;
-    /// Where a skill hits.
+    /// Plays the effect where a skill hits.
     void Play(Entity* owner, Entity* target, float scale) const;
-    /// At the creature that acts.
+    /// Plays the effect at the acting creature.
     void Play(Entity* creature, float scale) const;
     void Play(Vec3 pos, Quat rot, float scale, bool isInverse) const;
 
@@ -43,12 +43,12 @@ struct ActionFx : Record {
     void Fields(Archive& a) override;
     bool isEmpty() const { return sound.empty() && effect.empty(); }
 
-    // All at once, whatever their moments: where a skill hits, and where a projectile does.
+    // Plays all effects at once, ignoring their times, where a skill or a projectile hits.
     void Play(Entity* owner, Entity* target, float scale) const;
     void Play(Vec3 pos, float scale) const;
 };
 
-/// What flies, or is seen where it hits.
+/// The projectile of an attack, or the effect shown where it hits.
 struct ActionAtk_weapon : Record {
     std::string path;
     bool isAni = false;
@@ -73,7 +73,7 @@ struct ActionAtk_HitType : Record {
 struct ActionAtk : Record {
     /// How the hit travels.
     enum class eATTACK_TYPE { normal, straight, spline, spine, self_spine, spine_Straight, max };
-    /// The kind of battle in which it counts.
+    /// The kind of battle in which the entry applies.
     enum class eBATTLEMODE_TYPE { all, turn, defence, max };
 
     float time = 0;
@@ -101,7 +101,7 @@ struct ActionMove : Record {
     void Fields(Archive& a) override;
 };
 
-/// The course of a skill's animation. Its moments are seconds of it.
+/// The timeline of a skill's animation. Times are seconds from the animation's start.
 struct ActionRecord : RecordBase {
     std::string aniName;
     std::vector<ActionAtk> atkList;

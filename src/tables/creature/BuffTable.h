@@ -4,7 +4,7 @@
 
 struct EntityRecord;
 
-/// Who gets a buff. Of the last three `targetInfo` says which: a species, an attribute, a family.
+/// Who receives a buff. For the last three, `targetInfo` names the species, attribute or family.
 enum class eBUFF_TARGET { none, self, team, zibbet, all, attri, setType };
 
 /// A stat that a buff changes.
@@ -18,11 +18,11 @@ struct BuffPieceRecord : Record {
 
     void Fields(Archive& a) override;
 
-    /// What it adds to the stat; a rate of 0.1 is a tenth more.
+    /// Returns what the buff adds to the stat; a rate of 0.1 means 10% more.
     float GetValue(int32_t lv) const;
-    /// The same; 0 when it is about another stat or use.
+    /// Like GetValue, but returns 0 if the stat or the use type differs.
     float GetStatValue(eSTAT statType, int32_t lv, eSTAT_USE_TYPE useType) const;
-    // As descriptions show them: rates in percent.
+    // Returns the value as descriptions show it, with rates in percent.
     float GetShowValue(int32_t lv) const;
     double GetShowIncValue() const;  ///< for each level
     bool IsEnableBuff(const EntityRecord* entityRecord) const;
@@ -39,9 +39,9 @@ struct BuffRecord : RecordBase {
 
     std::string GetDest(int32_t lv = 1) const;
     bool IsHaveStat(eSTAT stat) const { return GetBuffFieceRecord(stat); }
-    /// The first piece with that stat, or null.
+    /// Returns the first piece with that stat, or null.
     const BuffPieceRecord* GetBuffFieceRecord(eSTAT stat) const;
-    /// The last piece; null when there are not one or two.
+    /// Returns the last piece, or null unless there are one or two pieces.
     const BuffPieceRecord* GetBuffFieceRecord() const;
 };
 

@@ -8,7 +8,7 @@ struct CampBuffStatRecord : Record {
     eSTAT statType{};
     eCAL_TYPE calType{};
     float statValue = 0;  ///< before the player has strengthened it
-    // What one step of strengthening may bring: a step for gold, and one for diamonds.
+    // The range that one training step rolls in: for gold, and for diamonds.
     float gMinStatValue = 0, gMaxStatValue = 0;
     float cMinStatValue = 0, cMaxStatValue = 0;
 

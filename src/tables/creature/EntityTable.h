@@ -10,7 +10,7 @@ class Skeleton;
 enum class eSKILL_TYPE;
 struct SkillRecord;
 
-/// Of monsters the first four; the others are the creature families.
+/// The first four kinds are monsters; the others are creature families.
 enum class eENTITY_KIND { none, normal, elite, boss, ka, lor, ti, pe, ru, sil, fo, gu };
 enum class eENTITY_GRADE { none, N, R, SR, SSR, e };
 enum class eATK_TYPE { magic, physic };
@@ -59,13 +59,13 @@ struct EntityRecord : RecordBase {
 
     std::string getName() const;
     std::string getDest() const;
-    // The first that fits, or null.
+    // These return the first matching skill, or null.
     const SkillLv* GetSkillLv(int32_t slot) const;
     const SkillRecord* GetSkill(eSKILL_TYPE skillType) const;
-    /// The player's pieces are enough to create one.
+    /// Returns whether the player has enough pieces to create this creature.
     bool CheckUpgrade() const;
 
-    // How it plays an animation when it faces the other way.
+    // Returns the name of the animation to play, given the direction that the creature faces.
     std::string GetAniName(const std::string& name, bool isInverse) const;
     void SetAniSkin(Skeleton* skeleton, bool isInverse) const;
 };
@@ -78,9 +78,9 @@ struct EntityGroupData {
     bool isShow = true;                   ///< unless one of the forms is hidden
 
     explicit EntityGroupData(int32_t zibbetIdx) : zibbetIdx(zibbetIdx) {}
-    /// False for a monster, and for another species.
+    /// Returns false for a monster or a creature of another species.
     bool AddRecord(const EntityRecord* record);
-    /// The form of that grade; the first in the list when there is none.
+    /// Returns the form of that grade; the first in the list when there is none.
     const EntityRecord* GetEvolutionGrade(int32_t evolutionGrade) const;
 };
 
@@ -93,17 +93,17 @@ public:
     void LoadExcel(const std::string& sheetName, Sheet& rows) override;
 
     const std::vector<EntityGroupData>& getGroupList() const { return m_entityGroupList; }
-    // By species. Null for one without creatures.
+    // Returns a species, or null if it has no creatures.
     const EntityGroupData* GetEntityGroup(int32_t zibbetIdx) const;
     const EntityRecord* GetRecord_evolution(int32_t zibbetIdx, int32_t evolutionGrade) const;
     const EntityRecord* GetRecord_MinEvolution(int32_t zibbetIdx) const;
     const EntityRecord* GetRecord_piece(int32_t zibbetIdx) const { return GetRecord_MinEvolution(zibbetIdx); }
 
-    /// The species whose lowest form starts with that grade.
+    /// Returns the species whose lowest form starts with that grade.
     std::vector<const EntityGroupData*> getGroupGradeList(eENTITY_GRADE grade) const;
-    /// The shown creatures of that form, from all species.
+    /// Returns the shown creatures of that form, from all species.
     std::vector<const EntityRecord*> GetUserEntityList_EvoGrade(int32_t evolutionGrade) const;
-    /// The player could create a creature of a new species from its pieces.
+    /// Returns whether the player has enough pieces to create a species that is not owned yet.
     bool CheckUpgrade() const;
 
 private:

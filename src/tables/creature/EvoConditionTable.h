@@ -2,7 +2,7 @@
 #include "base/EntityRef.h"
 #include "tables/base/TTableBase.h"
 
-/// An evolution within a battle: a team of the right creatures brings forth another one.
+/// A fusion in battle: certain creatures of a team merge into another one.
 struct EvoConditionRecord : RecordBase {
     int32_t zibbetIdx = 0;                ///< the creature that appears
     int32_t needMp = 0;                   ///< of the team
@@ -16,7 +16,7 @@ class EvoConditionTable : public TTableBase<EvoConditionRecord> {
 public:
     using TTableBase::TTableBase;
 
-    /// The first evolution that those of a team who live can do, or null.
+    /// Returns the first fusion that the team's living creatures can perform, or null.
     const EvoConditionRecord* GetCanEvoCondition(const EntityList& entities) const;
     std::vector<const EvoConditionRecord*> GetCanEvoConditions(const EntityList& entities) const;
 };

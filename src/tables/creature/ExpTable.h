@@ -9,7 +9,7 @@ struct ExpRecord : RecordBase {
 
     void Fields(Archive& a) override;
 
-    // -1 for an empty curve.
+    // Returns -1 for an empty curve.
     int32_t GetMaxExp() const { return expList.empty() ? -1 : expList.back(); }
     int32_t GetMaxLv() const { return expList.empty() ? -1 : GetMaxLv_Idx() + 2; }
     int32_t GetMaxLv_Idx() const { return static_cast<int32_t>(expList.size()) - 1; }
@@ -20,11 +20,11 @@ public:
     using TTableBase::GetRecord;
     using TTableBase::TTableBase;
 
-    /// One line a level, with a column for each curve. The first level's experience is left out.
+    /// The sheet has one line per level and one column per curve. The first level's experience is skipped.
     void LoadExcel(const std::string& sheetName, Sheet& rows) override;
 
     const ExpRecord* GetRecord(eEXP_KIND kind) const { return GetRecord(static_cast<int32_t>(kind)); }
-    /// A total of that level, short of the next one; the last level is where the curve ends.
+    /// Returns a total experience within that level. For the last level it returns the end of the curve.
     int32_t GetExp(eEXP_KIND kind, int32_t level) const;
     int32_t GetLevel(eEXP_KIND kind, int32_t exp) const;
     int32_t GetMaxExp(eEXP_KIND kind, int32_t level) const;  ///< what the level spans
@@ -33,7 +33,7 @@ public:
     int32_t GetMaxLv(eEXP_KIND kind) const;
 
 private:
-    /// Empty when the curve is missing.
+    /// Returns empty when the curve is missing.
     const std::vector<int32_t>& Curve(eEXP_KIND kind) const;
     void AddExp(eEXP_KIND kind, int32_t exp);
 };

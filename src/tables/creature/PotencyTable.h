@@ -21,7 +21,7 @@ struct PotencyRecord : RecordBase {
 
     void Fields(Archive& a) override;
 
-    // As descriptions show them: of thousandths, percent.
+    // Returns the value as descriptions show it: per mille becomes percent.
     float GetDest(int32_t lv) const;
     float GetIncValue() const;
 };

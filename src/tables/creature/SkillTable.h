@@ -62,7 +62,7 @@ struct SkillRecord : RecordBase {
     std::vector<int32_t> potencyList;
     std::vector<int32_t> buffPotencyList;  ///< potencies; buffs when the skill is passive
 
-    // Of tamers only.
+    // Only tamer skills use these.
     eTAMER_SKILL_TYPE tamerSkillType{};
     std::vector<int32_t> valueList;  ///< six, which each type reads in its own way
     std::string effectPath;
@@ -76,10 +76,10 @@ struct SkillRecord : RecordBase {
     std::string getBattleDest() const;
     std::string GetDest(int32_t lv) const;
     std::string GetUpDest(int32_t lv) const;
-    /// The gold that raises a skill of that level.
+    /// Returns the gold that raises a skill of that level.
     static int32_t GetGoldCost(int32_t lv);
 
-    // How its effects are played by a creature that faces the other way.
+    // Returns the name of the effect animation to play, given the direction that the creature faces.
     static std::string GetAniName(const std::string& name, bool isInverse);
     static void SetAniSkin(Skeleton* skeleton, bool isInverse);
 };

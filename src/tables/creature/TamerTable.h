@@ -19,7 +19,7 @@ struct TamerRecord : RecordBase {
     std::vector<const BuffRecord*> GetBuffList() const;
 
     std::string GetTamerIcon(eICON_TYPE type) const;
-    /// For the type icon, the picture of that number, whatever the tamer.
+    /// Returns the path of a tamer's picture. For the type `icon`, `iconIdx` alone selects the picture.
     std::string GetTamerIcon(eICON_TYPE type, uint8_t iconIdx) const;
 };
 

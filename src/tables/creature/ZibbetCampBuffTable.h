@@ -29,24 +29,24 @@ class ZibbetCampBuffTable : public TTableBase<ZibbetCampBuffRecord> {
 public:
     using TTableBase::TTableBase;
 
-    // A creature with that buff enters or leaves a slot, from 1 to 9.
+    // These add or remove the buff of a creature that enters or leaves a slot (1 to 9).
     void ApplyBuff(int32_t index, int32_t slot, ZibbetCampBuffs& cells) const;
     void RemoveBuff(int32_t index, int32_t slot, ZibbetCampBuffs& cells) const;
 
-    // The cells, from 0 to 8, that a creature in a slot reaches.
+    // Returns the cells, from 0 to 8, that a creature in a slot reaches.
     static std::vector<int32_t> CheckAreaType(int32_t slot, const ZibbetCampBuffRecord& record);
-    /// The next two, each a step further.
+    /// Returns the next two cells, `step` and twice `step` away.
     static std::vector<int32_t> GetLineSlot(int32_t slot, int32_t step);
-    /// Those of a grid that lies upside down over the team, its middle on the creature.
+    /// Returns the cells that `grid` marks when it is flipped and centred on the creature.
     static std::vector<int32_t> GetCustomSlot(int32_t slot,
                                               const std::array<std::array<int32_t, 3>, 3>& grid);
-    /// Those of positions around `centerPos`, which is the creature's own.
+    /// Returns the cells at those positions, where `centerPos` is the creature's own.
     static std::vector<int32_t> GetCustomSlot(int32_t slot, const std::vector<int32_t>& positions);
-    /// Those at one or two distances, before it and behind it; a distance of 0 is none.
+    /// Returns the cells at one or two distances before and behind the slot. A distance of 0 is ignored.
     static std::vector<int32_t> GetSlot(int32_t slot, int32_t distance1, int32_t distance2);
 
     static bool isHaveSlot(int32_t cell) { return 0 <= cell && cell < 9; }
-    /// The cell y of row x. The middle row is 1 for both sides, the others are mirrored.
+    /// Returns cell y of row x. The middle row is 1 for both teams; the other rows are mirrored.
     static int32_t ConvertSlot(int32_t x, int32_t y, eTEAM team);
 
     static constexpr int32_t line = 3, row = 1;  ///< the distance to the next row, and to the next column

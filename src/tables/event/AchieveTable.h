@@ -22,7 +22,7 @@ struct AchieveRecordGroup : Record {
 
     void Fields(Archive& a) override;
 
-    /// Null from the highest level on.
+    /// Returns null at the highest level and above.
     const AchieveRecord* GetRecord(int32_t level) const;
     int32_t getMaxLv() const { return maxLv; }
 };

@@ -26,7 +26,7 @@ struct AttendanceRecord : RecordBase {
     int32_t groupIdx = 0;  ///< the board within its type; of a ration board, the product
     eATTENDANCE_TYPE attendanceType{};
 
-    // Of the whole board; its first day counts.
+    // These describe the whole board; the first day's values are used.
     int32_t nameIdx = 0;
     SystemTimeRecord systemTime;
     std::string backImg;
@@ -40,7 +40,7 @@ struct AttendRecordGroup {
     int32_t groupIdx = 0;
     std::vector<const AttendanceRecord*> recordList;
 
-    /// Null on an empty board.
+    /// Returns null on an empty board.
     const AttendanceRecord* GetFirstRecord() const { return recordList.empty() ? nullptr : recordList[0]; }
     bool IsEnable() const;
     std::string getBackImg() const;
@@ -55,7 +55,7 @@ public:
 
     const std::vector<AttendRecordGroup>& getAttendRecordGroupList() const { return m_attendRecordGroupList; }
     const AttendRecordGroup* GetAttendRecordGroup(eATTENDANCE_TYPE type, int32_t groupIdx) const;
-    /// The first board of that index, of whatever type.
+    /// Returns the first board of that index, of whatever type.
     const AttendRecordGroup* GetAttendRecordGroup(int32_t groupIdx) const;
 
 private:

@@ -20,6 +20,6 @@ class BannerTable : public TTableBase<BannerRecord> {
 public:
     using TTableBase::TTableBase;
 
-    /// Those that this player sees now.
+    /// Returns the banners that this player sees now.
     std::vector<const BannerRecord*> GetRecordList() const;
 };

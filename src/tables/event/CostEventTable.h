@@ -19,7 +19,7 @@ class CostEventTable : public TTableBase<CostEventRecord> {
 public:
     using TTableBase::TTableBase;
 
-    // Offered now.
+    // Returns the events that are running now.
     std::vector<const CostEventRecord*> GetRecordList_Enable() const;
     const CostEventRecord* GetRecord_Enable() const;
     bool IsEnableRecord() const { return GetRecord_Enable(); }

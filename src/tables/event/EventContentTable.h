@@ -16,7 +16,7 @@ struct EventContentRecord : RecordBase {
 
     void Fields(Archive& a) override;
 
-    /// More entries as their number, more reward as a fraction.
+    /// Returns the number of extra entries, or the extra reward as a fraction.
     float getValue() const { return m_valueType == eVALUE_TYPE::AddReward ? m_value * 0.01f : m_value; }
 };
 
@@ -25,9 +25,9 @@ public:
     using TTableBase::GetRecord;
     using TTableBase::TTableBase;
 
-    // Open now.
+    // Returns the events of that stage type that are open now.
     std::vector<const EventContentRecord*> getRecords(eSTAGE_TYPE type) const;
     const EventContentRecord* getRecord(eSTAGE_TYPE type, eITEM_TYPE itemType) const;
-    /// The first of that kind, open or not.
+    /// Returns the first of that kind, open or not.
     const EventContentRecord* GetRecord(eSTAGE_TYPE type) const;
 };

@@ -26,11 +26,11 @@ public:
 
     std::vector<const EventRecord*> GetOpenEventList() const;
     bool IsOpenEvent() const;
-    /// The stages of all open events.
+    /// Returns the stages of all open events.
     std::vector<const StageRecord*> GetTodayStageList() const;
-    /// The event that the stage belongs to, open or not.
+    /// Returns the event that the stage belongs to, open or not.
     const EventRecord* GetEventRecord(int32_t stageIdx) const;
 
-    /// Lines of one kind and period become one event with the stages of all.
+    /// Merges lines with the same kind and period into one event that has all their stages.
     void LoadExcel(const std::string& sheetName, Sheet& rows) override;
 };

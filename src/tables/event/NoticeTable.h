@@ -27,6 +27,6 @@ public:
     using TTableBase::TTableBase;
 
     std::vector<const NoticeRecord*> GetRecordList(eNOTICE_TYPE type) const;
-    /// Whether a notice that shows now began at exactly that time.
+    /// Returns whether a notice that shows now began at exactly that time.
     bool CheckNewNotice(int64_t startTick) const;
 };

@@ -39,7 +39,7 @@ struct QuestRecord : RecordBase {
     void Fields(Archive& a) override;
     void LoadExcel(SheetRow& row) override;
 
-    /// To be filled with `clearAmount`.
+    /// Returns the description's pattern, which takes `clearAmount`.
     std::string getDest() const;
 };
 
@@ -48,6 +48,6 @@ public:
     using TTableBase::TTableBase;
 
     std::vector<const QuestRecord*> GetQuestRecords(eQUEST quest = eQUEST::quest_daily) const;
-    /// As many different ones as there are, up to `count`.
+    /// Returns up to `count` different quests, picked at random.
     std::vector<const QuestRecord*> GetRandomList(eQUEST quest, int32_t count) const;
 };

@@ -21,7 +21,8 @@ public:
     void Ignore(const std::string& name);
     void EachRow(const std::function<void(SheetRow&)>& use);
 
-    /// "content/QuestTable.csv:12: what is wrong", one a line; columns that nobody read are among them.
+    /// Returns one line per error, like "content/QuestTable.csv:12: what is wrong". Unread columns count as
+    /// errors.
     std::string Mistakes() const;
 
 private:

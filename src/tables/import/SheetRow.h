@@ -16,7 +16,7 @@ public:
         : m_sheet(sheet), m_cells(cells), m_line(line) {}
     bool IsReading() const override { return true; }
 
-    /// The cell of one column.
+    /// Returns the cell of one column.
     template <class T>
     T Get(const std::string& column, T fallback = T()) {
         (*this)(column.c_str(), fallback);
@@ -47,9 +47,9 @@ protected:
     void EndList() override { m_item = nullptr; }
 
 private:
-    /// The column's cell, or null when there is none.
+    /// Returns the column's cell, or null when there is none.
     const std::string* Find(const std::string& column, const std::string& type);
-    /// What is to be read now; null when the value stays as it is.
+    /// Returns the cell to read next, or null if the value keeps its default.
     const std::string* Cell(const std::string& type);
     void Broken(const std::string& type, const std::string& cell);
     void Unfit(const std::string& type);

@@ -1,7 +1,7 @@
 #pragma once
 #include "tables/base/TTableBase.h"
 
-/// What a way to get an item leads to. The first three are the stages of those types.
+/// Where a "where to get it" route leads. The first three lead to stages of those types.
 enum class eGETPATH_TYPE { none, easy, normal, hard, material, gangrim, shop, gacha, inventory, pvp };
 
 /// A way to get an item.

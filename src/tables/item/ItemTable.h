@@ -50,14 +50,15 @@ struct ItemRecord : RecordBase {
     std::string getName() const;
     std::string getDest() const;
     int32_t getMaxLv() const;
-    /// 0 without that stat.
+    /// Returns 0 if the item does not have that stat.
     float GetStat(eSTAT stat) const;
 
     bool isZibbetPiece() const { return itemType == eITEM_TYPE::piece && grade < 0; }
-    /// Whose name its pieces bear: the player's own creature, else the species' second form.
+    /// Returns the creature that a piece is named after: the player's own, otherwise the species' second
+    /// form.
     const EntityRecord* getPieceEntity() const;
 
-    // Null when it has none.
+    // Returns null when it has none.
     const BuffRecord* getBuffRecord() const;
     const SetRecord* getSetRecord() const;
     const SkillRecord* getSkillRecord() const;
@@ -73,10 +74,10 @@ public:
     /// The sheets "Equip" and "TamerEquip" have the equipment of creatures and tamers, any other the rest.
     void LoadExcel(const std::string& sheetName, Sheet& rows) override;
 
-    /// The pieces that any creature of a grade takes, or null.
+    /// Returns the pieces that any creature of a grade takes, or null.
     const ItemRecord* GetItemRecord_CommonPiece(int32_t grade) const;
     std::vector<const ItemRecord*> GetItemRecordList_Tamer(int32_t tamerIdx) const;
-    /// Those that give experience; of other types nothing.
+    /// Returns the items of a type that gives experience. For other types the list is empty.
     const std::vector<const ItemRecord*>& GetItemRecordList(eITEM_TYPE itemType) const;
     std::vector<const ItemRecord*> GetEquipItemRecordList(int32_t setIdx, int32_t upgrade) const;
 

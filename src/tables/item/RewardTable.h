@@ -10,7 +10,7 @@ struct RewardRecord : RecordBase {
     void Fields(Archive& a) override;
     void LoadExcel(SheetRow& row) override;
 
-    /// One of them, by their weights; null when there is none.
+    /// Picks one reward by weight. Returns null if there is none.
     const RewardData* RandomReward() const;
 };
 

@@ -10,8 +10,8 @@ struct UpgradeNeedData : Record {
     void Fields(Archive& a) override { a("itemIdx", itemIdx)("itemCnt", itemCnt); }
 };
 
-/// What one step of growth costs. The first five are also the steps of a creature's grade, where the first
-/// item's count means pieces.
+/// The cost of one growth step. The first five records also price a creature's grades; there the first item's
+/// count means pieces.
 struct UpgradeRecord : RecordBase {
     int32_t gold = 0;
     std::vector<UpgradeNeedData> needDataList;
@@ -26,9 +26,9 @@ public:
 
     void OnLoad() override;
 
-    /// The pieces that create a creature which starts with that grade: those of all steps up to it.
+    /// Returns the pieces needed to create a creature of that starting grade: the sum of all steps up to it.
     int32_t GetEntityCreateNeedCount(int32_t grade) const;
-    /// The pieces of one step.
+    /// Returns the pieces of one step.
     int32_t GetEntityCount(int32_t index) const;
 
 private:

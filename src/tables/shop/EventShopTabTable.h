@@ -24,7 +24,7 @@ struct EventShopTabRecord : RecordBase {
     void LoadExcel(SheetRow& row) override;
 
     std::string getName() const;
-    /// A date shop is open, from its start until before its end.
+    /// Returns whether a dated shop is open. The start is inclusive, the end exclusive.
     bool IsDateEnable() const;
 };
 
@@ -35,7 +35,7 @@ public:
     void OnLoad() override;
 
     bool IsEnableShop() const;
-    /// By their places.
+    /// Returns the shops in display order.
     const std::vector<const EventShopTabRecord*>& GetSortList() const { return m_sortList; }
 
 private:

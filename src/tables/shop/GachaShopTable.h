@@ -48,7 +48,7 @@ struct GachaShopRecord : RecordBase {
     eCOST_TYPE GetCostType() const;             ///< the first that is no coupon
 };
 
-/// Draws that share a banner or a tab. Past the last one everything is empty.
+/// Draws that share a banner or a tab. An index past the last draw gives empty values.
 struct GachaShopGroup {
     int32_t GroupIdx = 0;
     std::vector<const GachaShopRecord*> dataList;
@@ -63,7 +63,8 @@ struct GachaShopGroup {
     std::string GetAlarmText(size_t i) const { return GetText(i, &GachaShopRecord::GetAlarmText); }
     std::string GetIcon(size_t i) const { return GetRecord(i) ? dataList[i]->icon : ""; }
     int32_t GetCost(size_t i, eCOST_TYPE kind) const { return GetRecord(i) ? dataList[i]->GetCost(kind) : 0; }
-    /// Whether its first draw is offered now: from its start until before its end, or always without both.
+    /// Returns whether its first draw is offered now: from its start until before its end, or always without
+    /// both.
     bool IsEnable() const;
 
 private:
@@ -79,9 +80,9 @@ public:
     void OnLoad() override;
 
     const std::map<eGACHA_TYPE, GachaShopGroup>& getGroupList() const { return m_groupList; }
-    /// All draws of a tab, or null.
+    /// Returns all draws of a tab, or null.
     const GachaShopGroup* GetGachaShopGroup(eGACHA_TYPE type) const;
-    /// The banners of a tab.
+    /// Returns the banners of a tab.
     const std::vector<GachaShopGroup>& GetGachaShopGroupRenew(eGACHA_TYPE type) const;
 
 private:

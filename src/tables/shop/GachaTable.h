@@ -34,7 +34,7 @@ struct GachaRecord : RecordBase {
     void Fields(Archive& a) override;
     void AddData(const GachaPieceRecord& line);
 
-    // The first line with that reward or rarity, or null.
+    // Returns the first line with that reward or rarity, or null.
     const GachaPieceRecord* getRecord(int32_t rewardIdx) const;
     const GachaPieceRecord* getRecord_Rare(int32_t rare) const;
 };
@@ -43,6 +43,6 @@ class GachaTable : public TTableBase<GachaRecord> {
 public:
     using TTableBase::TTableBase;
 
-    /// One row a line; rows of the same index make a pool.
+    /// The sheet has one row per line of a pool. Rows with the same index form one pool.
     void LoadExcel(const std::string& sheetName, Sheet& rows) override;
 };

@@ -47,7 +47,7 @@ public:
 
     void OnLoad() override;
 
-    /// Null for a page that sells nothing.
+    /// Returns null for a page that sells nothing.
     const ShopListGroup* GetShopListGroup(int32_t tabIdx) const;
     const std::vector<const ShopListRecord*>& GetRecordList(int32_t tabIdx) const;
 

@@ -26,10 +26,10 @@ class ShopTabTable : public TTableBase<ShopTabRecord> {
 public:
     using TTableBase::TTableBase;
 
-    /// The first of that kind, or null.
+    /// Returns the first of that kind, or null.
     const ShopTabRecord* GetRecord_Type(eSHOP_TAB tab, eSHOP_TAB_SUB subTab) const;
-    /// The pages that are open now.
+    /// Returns the pages that are open now.
     std::vector<const ShopTabRecord*> GetRecordList(eSHOP_TAB tab) const;
-    /// A page opens in this very moment.
+    /// Returns whether a page opens at exactly that time.
     bool CheckNewShopTab(int64_t startTick) const;
 };

@@ -27,7 +27,7 @@ struct ShopRecord : RecordBase {
     void Fields(Archive& a) override;
 
     std::string getTitle() const;
-    // The first line, or null.
+    // Returns the first line, or null.
     const RewardData* GetReward() const;
     const CostData* GetCostData() const;
 };

@@ -25,7 +25,7 @@ public:
     void OnLoad() override;
 
     const std::vector<const CragmereSoulUpgradeRecord*>& GetRecordList(F_UpgradeType type) const;
-    /// The step at that position, or the nearest one; null where there are none.
+    /// Returns the step at that position, or the nearest one. Returns null if there are no steps.
     const CragmereSoulUpgradeRecord* GetRecord(F_UpgradeType type, int32_t idx) const;
 
 private:

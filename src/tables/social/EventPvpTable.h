@@ -23,7 +23,7 @@ class EventPvpTable : public TTableBase<EventPvpRecord> {
 public:
     using TTableBase::TTableBase;
 
-    // The first one that is open now, or null.
+    // Returns the first one that is open now, or null.
     const EventPvpRecord* GetEnableEventPvp() const;
     const EventPvpRecord* GetStartEventPvp() const;
 };

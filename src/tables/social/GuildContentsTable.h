@@ -17,8 +17,8 @@ public:
     using TTableBase::TTableBase;
 
     int32_t MaxGuildLevel() const { return static_cast<int32_t>(getRecordList().size()); }
-    /// The level that opens it, or null.
+    /// Returns the level that opens it, or null.
     const GuildContentRecord* GetContentRecord(GuildContentType type) const;
-    /// Whether it is open for the player's guild.
+    /// Returns whether it is open for the player's guild.
     bool CheckLevel(GuildContentType type) const;
 };

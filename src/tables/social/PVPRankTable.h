@@ -32,11 +32,11 @@ public:
     void OnLoad() override;
 
     const std::vector<const PVPRankRecord*>& GetRankGroup(ePVPRANK_TYPE type) const;
-    /// The rank of a player with these points, at this position; 0 is no position.
+    /// Returns the rank of a player with these points, at this position; 0 is no position.
     const PVPRankRecord* GetRecord(ePVPRANK_TYPE type, int32_t score, int32_t rank) const;
-    /// The rank that everybody starts in, or null.
+    /// Returns the rank that everybody starts in, or null.
     const PVPRankRecord* GetLastRecord(ePVPRANK_TYPE type) const;
-    /// Whether the rank is held by position alone.
+    /// Returns whether the rank is held by position alone.
     static bool IsRankerRecord(const PVPRankRecord* record);
 
 private:

@@ -19,7 +19,7 @@ public:
     void Widgets(Binder& bind) override;
 
     virtual int GetNpcCount() const { return 0; }
-    /// One of the places; zero when there is none.
+    /// Returns a random spawn position, or zero if there is none.
     virtual Vec3 GetRanomPos() const;
     virtual void Init() {}
     virtual void UpdateLogic() {}

@@ -10,7 +10,7 @@ class SpawnNpcObject : public Component {
 public:
     void SetNpc(const SpawnNpc& npc);
     void SetNpc(const EntityRecord& record, Vec3 pos);
-    /// The monster as it stands now.
+    /// Updates the spawn data from the object's placement and returns it.
     const SpawnNpc& ResetSpawnData();
 
 private:
@@ -30,7 +30,7 @@ private:
 /// Its children are the layout: "Group" for each group, the points below "player" and "move", and "enemy".
 class SpawnRecordObject : public Component {
 public:
-    /// The layout has to stay while it is being arranged.
+    /// The record must stay alive while the layout is edited.
     void SetRecord(SpawnRecord* record);
     void ResetSpawnData();
 
@@ -38,14 +38,14 @@ public:
     void AddMove(Vec3 pos);
     void SetEnemyPos(Vec3 pos) { GetEnemyPos()->SetPosition(pos); }
     SpawnNpcGroupObject* CreateNpcGroup(const SpawnNpcGroup& group);
-    /// Without a group the monster stands alone.
+    /// Adds a monster to the group, or on its own if `group` is null.
     SpawnNpcObject* AddNpc(SpawnNpcGroupObject* group, const EntityRecord& record, Vec3 pos);
     void DeletePlayerPos();
 
-    // Made on first use.
+    // These create their object on first use.
     SceneObject* GetPlayerPos() { return Part("player"); }
     SceneObject* GetEnemyPos() { return Part("enemy"); }
-    /// The points in order, numbered anew.
+    /// These renumber the points and return them in order.
     std::vector<SceneObject*> GetResetPlayer() { return Renumber(Part("player")); }
     std::vector<Vec3> GetResetMove();
 

@@ -24,7 +24,7 @@ struct SpawnNpcGroup : Record {
     void ResetSpawn();
     bool isSpawned() const { return m_spawned; }
     void Spawn();
-    /// Whether the group may stand up now; asked once per frame.
+    /// Returns whether the group may spawn now. Call it once per frame.
     bool IsSpawnedTimeEnable();
 
 private:
@@ -44,7 +44,7 @@ struct SpawnRecord : RecordBase {
     void Fields(Archive& a) override;
 
     void ResetSpawn();
-    // Zero past the end.
+    // Returns zero for an index past the end.
     Vec3 GetPlayerPos(size_t i) const { return i < playerPos.size() ? playerPos[i] : Vec3(); }
     float GetPlayerRotY(size_t i) const { return i < playerRot_Y.size() ? playerRot_Y[i] : 0; }
 };

@@ -9,7 +9,7 @@ struct DefMpUpgradeRecord : RecordBase {
 
     void Fields(Archive& a) override;
 
-    /// Seconds for each MP.
+    /// Returns the seconds that one MP takes to charge.
     float getTick() const { return 1.0f / m_incMp; }
 };
 

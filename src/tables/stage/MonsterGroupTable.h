@@ -9,7 +9,7 @@ struct MonsterGroupRecord : RecordBase {
 
     void Fields(Archive& a) override;
 
-    /// Each is as likely as its number says. Null for an empty group.
+    /// Picks a monster by weight. Returns null for an empty group.
     const EntityRecord* GetRandom() const;
 };
 

@@ -12,7 +12,7 @@ struct EntityRecord;
 struct RewardGroupRecord;
 struct WaveRecord;
 
-/// What a stage asks of who enters it.
+/// The entry rules of a stage.
 enum class eStageMod { none, level, count, attribute, limit, day };
 
 struct StageRecord : RecordBase {
@@ -51,22 +51,22 @@ struct StageRecord : RecordBase {
     bool IsBuffHaveStat(eSTAT stat) const;
     const BuffPieceRecord* GetBuffPieceRecord(eSTAT stat) const;
 
-    // The waves of a battle by turns.
+    // These concern the waves of a turn battle.
     const WaveRecord* GetLastWave() const;
     std::vector<const WaveRecord*> GetWaveGroup() const;
-    /// The monsters of the wave that is being fought.
+    /// Returns the monsters of the wave that is being fought.
     std::vector<const EntityRecord*> GetMonsterGroup() const;
     const EntityRecord* getBossRecord() const;
-    /// The monsters' level in a wave, counted from 0.
+    /// Returns the monsters' level in a wave, counted from 0.
     int32_t GetWaveLevel(size_t wave) const { return wave < waveLevelList.size() ? waveLevelList[wave] : 1; }
 
     bool IsHaveMod(eStageMod mod) const;
-    /// -1 without that mode.
+    /// Returns -1 if the stage does not have that rule.
     int32_t GetModValue(eStageMod mod) const;
-    /// One line for each mode.
+    /// Returns one line of text for each entry rule.
     std::string GetModText() const;
     bool IsEventStage() const;
-    /// Whether it is the stage's weekday. A day begins at the reset hour.
+    /// Returns whether it is the stage's weekday. A day begins at the reset hour.
     bool IsCurDay(DateTime now, int32_t resetHour) const;
 };
 
@@ -87,7 +87,7 @@ public:
     explicit StageType(std::vector<eSTAGE_TYPE> types) : m_types(std::move(types)) {}
     bool IsUseType(eSTAGE_TYPE type) const;
 
-    /// False for a stage of another kind.
+    /// Returns false for a stage of another kind.
     bool AddRecord(const StageRecord* record);
     const StageRecord* getLastRecord() const { return m_LastRecord; }
 
@@ -109,12 +109,12 @@ public:
 
     void OnLoad() override;
 
-    /// Null for the types that are found by index only.
+    /// Returns null for stage types that are only looked up by index.
     const StageType* GetStageType(eSTAGE_TYPE type) const;
-    /// In index order; empty where there are none.
+    /// Returns a chapter's stages in index order; the list may be empty.
     const std::vector<const StageRecord*>& GetRecordList(eSTAGE_TYPE type, int32_t chapter) const;
-    /// That stage. After a chapter's last one follows the next chapter's first, and after all the last
-    /// itself.
+    /// Returns that stage. A number past the chapter's end gives the next chapter's first stage, or the very
+    /// last stage if there is no next chapter.
     const StageRecord* GetRecord(eSTAGE_TYPE type, int32_t chapter, int32_t number) const;
     bool IsLastGroupStage(const StageRecord* record) const;
 

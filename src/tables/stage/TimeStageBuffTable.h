@@ -17,6 +17,6 @@ class TimeStageBuffTable : public TTableBase<TimeBuffTableRecord> {
 public:
     using TTableBase::TTableBase;
 
-    /// The first that runs now, or null.
+    /// Returns the first that runs now, or null.
     const TimeBuffTableRecord* GetEnableBuff(eSTAGE_TYPE stageType) const;
 };

@@ -13,12 +13,12 @@ struct WaveData : Record {
 
     void Fields(Archive& a) override;
 
-    /// The place as a position from 1 to 9.
+    /// Returns the place as a position from 1 to 9.
     int32_t getPosIdx() const { return areaIdx % 10 + areaIdx / 10 * 3 - 3; }
     const EntityRecord* getEntityRecord() const;
 };
 
-/// The enemies that stand up together in a battle by turns.
+/// The enemies of one wave in a turn battle.
 struct WaveRecord : RecordBase {
     int32_t buffIdx = 0;
     std::vector<WaveData> waveDataList;

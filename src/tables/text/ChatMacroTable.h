@@ -25,7 +25,7 @@ public:
     void OnLoad() override;
 
     const std::vector<const ChatMacroRecord*>& GetRecordList(eCHAT_MACRO_TYPE type) const;
-    /// The macro of exactly that command, or null.
+    /// Returns the macro of exactly that command, or null.
     const ChatMacroRecord* GetRecord(eCHAT_MACRO_TYPE type, const std::string& command) const;
 
 private:

@@ -77,7 +77,7 @@ struct CutSceneMoveCam : Record {
     Vec3 MovePos;
     float Duration = 0;
 
-    /// Calls back when the camera stands; at once when there is nothing to wait for.
+    /// Calls back when the camera has arrived, or at once if it does not need to move.
     void MoveCam(std::function<void()> finishAction);
     void UpdateLogic();
     bool IsFinish() const { return !m_isMoving; }
@@ -133,9 +133,8 @@ class CutSceneTable : public TJsonTable<CutSceneRecord> {
 public:
     using TJsonTable::TJsonTable;
 
-    // For whoever writes scripts.
-    /// Puts an empty record at that place of the list; those behind it move up by one index.
+    // For script editing: inserts an empty record at that position and shifts the later indexes up by one.
     void InsertRecord(int32_t insertIdx, int32_t index);
-    /// Takes that place out of the list and numbers the rest from 1.
+    /// Removes the record at that position and renumbers the rest from 1.
     void DeleteRecord(int32_t position);
 };

@@ -14,6 +14,6 @@ class LocalTutoTable : public TTableBase<LocalTutoRecord> {
 public:
     using TTableBase::TTableBase;
 
-    /// The guide of that screen, or null.
+    /// Returns the guide of that screen, or null.
     const LocalTutoRecord* GetRecord_OpenType(eTUTO_OPEN_TYPE openType) const;
 };

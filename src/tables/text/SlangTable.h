@@ -13,11 +13,12 @@ public:
 
     void Load() override;
 
-    /// The first listed word in the text, in upper case; empty when there is none.
+    /// Returns the first listed word in the text, in upper case; empty when there is none.
     std::string GetSlang(std::string_view text) const;
-    /// The text with a '*' for each character of a listed word. Where several begin, the longest counts.
+    /// Returns the text with a '*' for each character of a listed word. Where several begin, the longest
+    /// counts.
     std::string Filter(std::string_view text) const;
-    /// Takes a word in upper case.
+    /// Adds a word, which must be in upper case.
     void AddSlang(std::string_view word);
 
     bool Write() override;
@@ -31,7 +32,7 @@ private:
         std::map<char16_t, size_t> children;  ///< their places among the nodes
         bool isLeaf = false;                  ///< a word ends here; a longer one may go on
     };
-    /// The length of the longest listed word that the text begins with.
+    /// Returns the length of the longest listed word that the text begins with.
     size_t Match(std::u16string_view text) const;
 
     std::vector<SlangNode> m_nodes{1};     ///< the first is the beginning of all words

@@ -14,6 +14,6 @@ class StringTable : public TTableBase<StringRecord> {
 public:
     using TTableBase::TTableBase;
 
-    /// The text in the player's language; "idx : 42" when there is none with that index.
+    /// Returns the text in the player's language, or "idx : 42" if the index is missing.
     virtual std::string GetText(int32_t index) const;
 };

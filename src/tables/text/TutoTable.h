@@ -39,9 +39,9 @@ struct TutoRecord : RecordBase {
     void Fields(Archive& a) override;
     void LoadExcel(SheetRow& row) override;
 
-    /// Whether the step may open now.
+    /// Returns whether the step may open now.
     bool CheckCondition() const;
-    /// The rewards as a draw shows them.
+    /// Returns the rewards as a draw shows them.
     std::vector<GachaRewardData> GetGachaRecordList() const;
 };
 

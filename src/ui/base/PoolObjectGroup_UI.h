@@ -2,8 +2,8 @@
 #include "base/PoolObjectGroup.h"
 #include "ui/base/UIDialog.h"
 
-/// A pool of dialogs. They are handed out closed: the caller opens them with what they show. One that is not
-/// opened before the pool's next update goes back.
+/// Pools dialogs. They are handed out closed, for the caller to open. One that is still closed at the pool's
+/// next update returns to the pool.
 class PoolObjectGroup_UI : public PoolObjectGroup<UIDialog> {
 public:
     using PoolObjectGroup::PoolObjectGroup;

@@ -5,7 +5,7 @@
 class UIBase : public UIElement {
 public:
     Rect* getRectTr();
-    /// Keeps clear of the side where the screen has a cut-out.
+    /// Insets the widget on the side where the screen has a cut-out.
     void SetNotchScreen();
 
 protected:

@@ -7,7 +7,7 @@ class Tween;
 /// its "panel", "panel0", ..., the tweens that open it.
 class UIDialog : public UIBase {
 public:
-    /// A dialog of the second kind closes by its tweens in reverse.
+    /// With `tween`, the dialog closes by playing its tweens in reverse.
     enum class eTWEEN_KIND { normal, tween };
     /// Which of the lobby's bars a dialog leaves room for. It covers the others.
     enum class eLOBBY_BARS { none, top, both };
@@ -16,20 +16,20 @@ public:
     void OnCreate() override;
     void Open() override;
     void Close() override;
-    /// The player closes it. Subclasses add what cancelling means.
+    /// Runs when the player closes the dialog. Subclasses add what cancelling means.
     virtual void OnClick_Close() { Close(); }
     virtual void BeginTweener();
     virtual void PlayTweener(bool reverse);
 
     static bool IsOpen(const UIDialog* dialog) { return dialog && dialog->isOpen(); }
-    /// On its way out: its buttons react no more, and nobody needs to close it.
+    /// Returns true while the closing tweens run. The buttons no longer react then.
     bool IsClosing() const { return m_isClose && isOpen(); }
     void SetSortZ(float z);
     float getSortZ() const { return Object()->LocalPosition().z; }
-    /// Above its siblings.
+    /// Moves the dialog in front of its siblings.
     void SetSortLast() { Object()->MoveToLast(); }
     void SetStretch();
-    /// The strip that tells what the player owns.
+    /// Shows or hides the currency bar.
     void ShowWealth(bool show);
 
     bool DisableNaviBar = false;  ///< the lobby's bar hides while it is open

@@ -21,10 +21,10 @@ class Toggle;
 class Tween;
 class UITabGroup;
 
-/// What all classes of the interface share. Its setters skip widgets that the template left out.
+/// Base of all UI classes. Its setters ignore null widgets, which a template may leave out.
 class UIElement : public MonoBase {
 public:
-    /// Shows the player's state anew.
+    /// Redraws the widget from the player's state.
     virtual void ResetData() {}
 
 protected:
@@ -34,7 +34,7 @@ protected:
     void Watch() {
         (Watch<Sets>([this] { ResetData(); }), ...);
     }
-    /// The same with another reaction to one set.
+    /// Calls `changed` whenever that set changes while the widget is shown.
     template <class Set>
     void Watch(std::function<void()> changed) {
         WatchSubject([]() -> Subject* { return Set::Instance(); }, std::move(changed));
@@ -52,20 +52,20 @@ protected:
         return SendRequest(std::move(request));
     }
 
-    /// Adds a listener; with sound, the button is also heard.
+    /// Adds a click listener, and with `isSound` the button sound.
     void SetBtn(Button* button, std::function<void()> action, bool isSound = true);
     void SetBtnEnable(Button* button, bool enable);
     void SetToggle(Toggle* toggle, std::function<void(bool)> action);
-    /// What is written on a button; null without one.
+    /// Returns the button's label, or null if it has none.
     static Text* LabelOf(const Button* button);
 
-    /// An empty text hides its object.
+    /// Sets the text, and hides its object if the text is empty.
     void SetText(Text* text, const std::string& value);
     void SetText(const std::vector<Ref<Text>>& texts, const std::string& value);
-    /// The picture of that path; an empty one hides the image.
+    /// Sets the picture, and hides the image if the path is empty.
     void SetIcon(Image* image, const std::string& path);
     void SetIcon(const std::vector<Ref<Image>>& images, const std::string& path);
-    /// The language's own picture, where there is one.
+    /// Like SetIcon, but prefers the picture for the current language if there is one.
     void SetIcon_Language(Image* image, const std::string& path);
     void SetSpineIcon(Skeleton* skeleton, const std::string& path);
     void SetFillAmount(Image* image, float amount);

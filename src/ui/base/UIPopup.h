@@ -15,41 +15,41 @@ public:
     using Action = UIMsgBoxDlg::Action;
     using Label = UIMsgBoxDlg::Label;
 
-    /// The current scene's, or null.
+    /// Returns the current scene's popup manager, or null.
     static UIPopup* Instance();
 
     void OnCreate() override;
     void UpdateLogic();
-    /// The back key. The roots of scenes where it does something call this in each frame.
+    /// Handles the back key. Scene roots that support the key call this every frame.
     void EscapeUpdate();
 
     PoolObjectGroup_UI* getDlgPool() const { return m_dlgPool.get(); }
-    /// Shows pop-ups one after another.
+    /// Returns the queue that shows pop-ups one after another.
     QueueCommand& getCommand() { return m_command; }
 
-    /// The dialog, closed, for the caller to open; null when it is no T.
+    /// Returns the dialog closed, for the caller to open. Returns null if it is not a T.
     template <class T>
     T* GetDlg(const std::string& path) {
         return PoolObjectGroup_UI::As<T>(m_dlgPool->Get(path));
     }
     UIDialog* OpenDlg(const std::string& path);
-    /// The first one of that path that is open or was until the last update.
+    /// Returns the first dialog of that path that is open, or was open at the last update.
     UIDialog* GetOpenedDlg(const std::string& path) const { return m_dlgPool->FindActive(path); }
-    /// The first that is a T and of no class that derives from it.
+    /// Returns the first open dialog whose class is exactly T.
     template <class T>
     T* GetOpenDlg() const {
         return m_dlgPool->FindActive<T>();
     }
-    /// As if the player closed each of them.
+    /// Closes all dialogs as if the player had closed each.
     void AllClose();
 
-    // Message boxes. A path that is not given is that of the kind's own template, below. They give null when
-    // there is no such box. An action that uses a widget goes through its Guard.
+    // These open message boxes. An empty path selects the default template below. They return null if the box
+    // cannot be made. Wrap an action that uses a widget in its Guard.
 
     UIMsgBoxDlg* OpenMsgBox(const std::string& title, const std::string& dest, const std::string& icon,
                             const std::string& iconDest, const Label& okbtn, const Label& cancelBtn,
                             Action ok, Action cancel, const std::string& path);
-    /// However it is closed, `ok` runs.
+    /// Runs `ok` however the box is closed.
     UIMsgBoxDlg* OpenMsg_Ok(const std::string& dest, Action ok = {}, const std::string& title = {},
                             const Label& textOk = {}, const Label& textCancel = {},
                             const std::string& path = {});
@@ -67,12 +67,12 @@ public:
     UIMsgBoxDlg* OpenMsg_icon(const std::string& dest, const std::string& icon, const std::string& iconDest,
                               const std::string& title = {}, const Label& textOk = {},
                               const Label& textCancel = {}, Action ok = {}, const std::string& path = {});
-    /// Asks for a price: `costValue` of what `costIcon` shows.
+    /// Asks the player to confirm a price: `costValue` of the currency that `costIcon` shows.
     UIMsgBoxDlg* OpenMsg_purchase(const std::string& dest, const std::string& costIcon,
                                   const std::string& rewardName, const std::string& costValue,
                                   const std::string& title = {}, const Label& textOk = {},
                                   const Label& textCancel = {}, Action ok = {}, const std::string& path = {});
-    /// The texts are those of its template.
+    /// Takes its texts from its template.
     UIMsgBoxDlg* OpenMsg_Withdrawal(Action ok, const std::string& title = {}, Action cancel = {},
                                     const std::string& path = {});
 
@@ -101,7 +101,8 @@ public:
                                        Action ok, Action cancel, const std::string& dest = {},
                                        const std::string& subTitle = {}, const std::string& path = {});
 
-    /// True when the inventory has no room for so many more items; the player is then asked to open it.
+    /// Returns true when the inventory has no room for so many more items; the player is then asked to open
+    /// it.
     bool OpenFullInvenDlg(int count);
     /// Says that the inventory is full and offers to open it.
     void OpenMsg_BagFull();

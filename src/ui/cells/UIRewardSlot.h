@@ -28,7 +28,7 @@ public:
     virtual void Open_LuckBox(const RewardData& data, int rare);
     void OpenSample() override;
 
-    /// Null unless it was opened with a reward.
+    /// Returns null unless it was opened with a reward.
     const RewardData* getRewardData() const { return m_rewardData ? &*m_rewardData : nullptr; }
 
     void OnPressAction();

@@ -14,7 +14,7 @@ public:
     void ResetData() override;
 
     void PlayRewardEffect(bool isLoop);
-    /// False without an effect.
+    /// Returns false without an effect.
     bool IsStopEffect() const;
 
     Ref<Text> TextCount, textName;

@@ -17,7 +17,7 @@ public:
     /// Runs the real control's click and the event's action, and ends the page.
     void OnClick_Evnet();
 
-    /// Null if the event has no target, or the screen does not have it.
+    /// Returns null if the event has no target, or the screen does not have it.
     SceneObject* getCopy() const { return m_copyObj; }
 
     Ref<Button> btnClick;

@@ -14,7 +14,7 @@ public:
     void UpdateLogic() override;
 
     float getTime() const { return m_time; }
-    /// The bar is full.
+    /// Returns whether the bar is full.
     bool IsEndLoading() const { return m_time >= m_maxTime; }
     void SetMaxTime(float time);
     void SetProgress(float value);

@@ -4,11 +4,12 @@
 
 class UIImgSelect;
 
-/// Covers the screen while the player has to wait, and shows that after two seconds. Who opens it closes it.
+/// Blocks input while the player waits, and shows a spinner after two seconds. Whoever opens it must close
+/// it.
 class UILoadingDlg : public UIDialog {
 public:
     using UIDialog::Open;
-    /// One that isn't shown keeps the player from touching anything all the same.
+    /// Without `isShow` the dialog stays invisible but still blocks input.
     virtual void Open(bool isShow);
     void ResetBackColor();
     void OnFinished();

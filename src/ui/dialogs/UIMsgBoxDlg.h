@@ -10,14 +10,14 @@ class InputField;
 class UIMsgBoxDlg : public UIDialog {
 public:
     using Action = std::function<void()>;
-    /// What stands on a button: without one "OK" and "Cancel", with an empty one nothing.
+    /// A button's label. nullopt gives "OK" or "Cancel"; an empty string gives no text.
     using Label = std::optional<std::string>;
 
     using UIDialog::Open;
     virtual void Open(const std::string& title, const std::string& dest, const std::string& icon,
                       const std::string& iconDest, const Label& ok, const Label& cancel, Action okAction,
                       Action cancelAction);
-    /// The box of a withdrawal: its OK waits until the player has typed the word that it asks for.
+    /// Opens the withdrawal box, whose OK is disabled until the player has typed the phrase.
     virtual void Open(Action okAction, Action cancelAction);
     void SetSubTitle(const std::string& text);
     void CheckWithdrawalString();
@@ -27,8 +27,8 @@ public:
     void OpenSample() override;
     void Close() override;
 
-    // Each opening has one outcome, however often and wherever the player taps: OK, which runs its action and
-    // then closes, or any other way out, which closes and then runs the action of cancelling.
+    // Each opening has exactly one outcome. OK runs its action and then closes; any other way out closes and
+    // then runs the cancel action.
     virtual void OnClick_Ok();
     void OnClick_Close() override;
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "ui/base/UIDialog.h"
 
-/// Answers a touch where it was. Several can play at once.
+/// Plays an effect where the player touched. Several can play at once.
 class UITuochEffectDlg : public UIDialog {
 public:
     void Widgets(Binder& bind) override;

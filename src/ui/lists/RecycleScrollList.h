@@ -22,7 +22,7 @@ public:
     }
 
     using UISlotList<TSlot>::GetSlot;
-    /// A new cell gets no index: it changes with each entry that it shows.
+    /// Returns a cell without setting its index, which changes with each entry that it shows.
     TSlot* GetSlot(int idx) override { return GetSlot(idx, m_attachSlot); }
 
     void CloseSlotList() override {
@@ -65,7 +65,7 @@ public:
         allItemReset();
     }
 
-    /// Fills all cells anew with the entries that they show.
+    /// Refills all cells with the entries that they currently show.
     virtual void allItemReset() { Fill(0, showCol * showRow); }
 
     /// Follows the scroll view, however far it has moved, and the size of the window.
@@ -94,7 +94,7 @@ protected:
     }
 
 private:
-    /// One above the view and two below: a row changes its end only where nobody sees it.
+    /// One spare row lies above the view and two below, so that rows are recycled out of sight.
     static constexpr int kSpareRows = 3;
 
     float ContentY() const { return m_scrollRect->Content()->AnchoredPosition().y; }

@@ -7,7 +7,7 @@ public:
     void Widgets(Binder& bind) override;
     void OnCreate() override;
     void Open() override;
-    /// Tells who owns the list.
+    /// Reports the click to the list's owner.
     virtual void OnClick();
 
     void SetShow(bool show);

@@ -6,7 +6,7 @@ class ScrollView;
 
 enum class eSCROLL_TYPE { both, horizon, vertical };
 
-/// What a list does whatever its cells are.
+/// The part of a list that does not depend on the cell type.
 class UISlotListBase {
 public:
     UISlotListBase() = default;
@@ -19,7 +19,7 @@ public:
     virtual void Open() { ResUtil::SetActive(m_content, true); }
     virtual void Close() { ResUtil::SetActive(m_content, false); }
 
-    /// 0 to 1, as the scroll view counts.
+    /// Sets the scroll position, from 0 to 1 as ScrollView defines it.
     void SetScrollValue(float value, eSCROLL_TYPE scrollType);
     /// Brings a cell to the top of a list that scrolls up and down, and to the middle of a row.
     void CentorOnSlot(UISlot* slot);
@@ -58,12 +58,12 @@ public:
     void Fill(const Entries& entries, OpenSlot open) {
         FillCount(static_cast<int>(std::size(entries)), [&](TSlot& slot, int i) { open(slot, entries[i]); });
     }
-    /// The same with `cell.Open(entry)`.
+    /// Calls `cell.Open(entry)` for each entry.
     template <class Entries>
     void Fill(const Entries& entries) {
         Fill(entries, [](TSlot& slot, const auto& entry) { slot.Open(entry); });
     }
-    /// The same with `open(cell, index)` for `count` cells.
+    /// Calls `open(cell, index)` for `count` cells.
     template <class OpenSlot>
     void FillCount(int count, OpenSlot open) {
         CloseSlotList();
@@ -72,14 +72,15 @@ public:
             if (TSlot* slot = GetSlot(i)) open(*slot, i);
     }
 
-    /// Cell `idx` as it stands; beyond the last one a new cell. Null without a template.
+    /// Returns cell `idx`, or a new cell if `idx` is past the last one. Returns null if the cell cannot be
+    /// made.
     virtual TSlot* GetSlot(int idx) {
         bool isNew = idx >= static_cast<int>(m_slotList.size());
         TSlot* slot = GetSlot(idx, m_attachSlot);
         if (slot && isNew) slot->IndexSlot = idx;
         return slot;
     }
-    /// The same; a new cell stands under `parent` and doesn't know its index.
+    /// Like GetSlot(idx), but a new cell is created under `parent` and its index is not set.
     virtual TSlot* GetSlot(int idx, SceneObject* parent) {
         if (idx < 0) return nullptr;
         if (idx < static_cast<int>(m_slotList.size())) return m_slotList[idx];
@@ -93,7 +94,7 @@ public:
         return slot;
     }
 
-    /// Hides the cells; they wait for the next time.
+    /// Hides the cells and keeps them for reuse.
     virtual void CloseSlotList() {
         for (size_t i = 0; i < m_slotList.size(); ++i)
             if (TSlot* slot = m_slotList[i]) slot->Close();
@@ -115,7 +116,7 @@ public:
     }
 
     TSlot* getSelect() const { return m_select; }
-    /// -1 without a selection.
+    /// Returns -1 if nothing is selected.
     int getSelectIdx() const { return m_select ? m_select->IndexSlot : -1; }
     virtual void SetSelect(TSlot* slot) {
         if (m_select) m_select->SetSelect(false);
@@ -127,7 +128,7 @@ public:
         for (size_t i = 0; i < m_slotList.size(); ++i)
             if (IsOpen(m_slotList[i])) m_slotList[i]->ResetData();
     }
-    /// For owners whose cells move by themselves, once per frame.
+    /// Updates the open cells. Owners of animated cells call it once per frame.
     virtual void UpdateLogic() {
         for (size_t i = 0; i < m_slotList.size(); ++i)
             if (IsOpen(m_slotList[i])) m_slotList[i]->UpdateLogic();

@@ -11,10 +11,10 @@ public:
     void OnCreate() override;
     void OpenSample() override;
     using UIBase::Open;
-    /// `action` hears of a pressed page.
+    /// `action` is called when a page is pressed.
     virtual void Open(std::function<void(UISlot*)> action);
 
-    /// Null when the pages are not made of T, exactly.
+    /// Returns null unless the pages' class is exactly T.
     template <class T>
     T* GetSlot(int index) {
         UISlot* slot = slotList.GetSlot(index);
@@ -22,9 +22,9 @@ public:
         if (slot) Log::Error("Different Slot Type : " + TypeName<T>() + " - " + TypeName(typeid(*slot)));
         return nullptr;
     }
-    /// So many pages have a dot and can be reached.
+    /// Sets the number of pages; each gets a dot.
     void SetProgressSlot(int count);
-    /// The page that is seen.
+    /// Sets the visible page.
     void SetSelectSlot(UISlot* page) { slotList.SetSelect(page); }
     void CloseSlotList() { slotList.CloseSlotList(); }
 

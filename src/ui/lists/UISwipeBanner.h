@@ -15,7 +15,7 @@ public:
     void OpenSample() override { Open(nullptr); }
     void OnHide() override { m_isDragging = false; }
     using UIBase::Open;
-    /// `action` hears of a pressed banner.
+    /// `action` is called when a banner is pressed.
     virtual void Open(std::function<void(UIBannerSlot*)> action);
     void ResetData() override;
     void UpdateLogic() override;
@@ -33,7 +33,7 @@ public:
 private:
     int Axis() const { return directType == eDirectionType::horizon ? 0 : 1; }
     void UpdateList(float offset);
-    /// Puts the banners beside each other; the one that has just left stands where it goes to.
+    /// Places the banners side by side. The one that has just left is placed at its destination.
     void Arrange(float offset);
 
     UISlotList<UIBannerSlot> m_bannerList;

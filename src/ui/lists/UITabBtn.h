@@ -1,7 +1,7 @@
 #pragma once
 #include "ui/base/UIComponent.h"
 
-/// One of the tabs of a UITabGroup. Alone, it goes on and off by itself.
+/// A tab of a UITabGroup. Without a group it toggles by itself.
 class UITabBtn : public UIComponent {
 public:
     void Widgets(Binder& bind) override;

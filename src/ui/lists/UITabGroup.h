@@ -10,14 +10,14 @@ public:
     void OnCreate() override;
     void OpenSample() override;
 
-    /// With `isEvent` the owner hears of it.
+    /// Selects a tab. With `isEvent`, the owner's handler is called.
     void SetSelect(int i, bool isEvent);
     virtual void SetSelect(UITabBtn* tab, bool isEvent);
     virtual void OnClickEvent(UITabBtn* tab) { SetSelect(tab, true); }
     void ClearSelect();
     void CloseTabBtns();
 
-    /// -1 when none is selected.
+    /// Returns -1 if no tab is selected.
     int getSelect() const { return m_select ? m_select->index : -1; }
     UITabBtn* getSelectTab() const { return m_select; }
 

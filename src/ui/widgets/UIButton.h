@@ -5,7 +5,7 @@
 class UIButton : public Button {
 public:
     void SetEnable(bool on);
-    /// The look alone; `onlyChildren` leaves the button's own picture as it is.
+    /// Changes only the look. With `onlyChildren`, the button's own picture is left unchanged.
     void SetColorEnable(bool on, bool onlyChildren);
 
 protected:

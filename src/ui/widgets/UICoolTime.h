@@ -9,9 +9,9 @@ public:
     bool isCooltimeActive() const;
     void SetCoolTimeActive(bool on);
     void SetCoolTimeTextActive(bool on);
-    /// Shows a time that the owner counts.
+    /// Shows a remaining time that the owner tracks.
     void SetCoolTimeValue(float remaining, float max);
-    /// Counts by itself from here on.
+    /// Starts a countdown that the widget runs by itself.
     void StartCoolTime(float elapsed, float max);
     float getCoolTimeValue() const;  ///< how much is covered, 0 to 1
     void PlayFlashEffect();

@@ -4,7 +4,7 @@
 
 class CameraControl;
 
-/// Where the player drags the scene's camera.
+/// An area in which dragging moves the scene's camera.
 class UIDrag : public Component, public PointerTarget {
 public:
     bool TakesPress() const override { return false; }

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/core/SceneObject.h"
 
-/// A finger drags once it has gone half a centimetre, however fine the screen's pixels are.
+/// Sets the drag threshold to half a centimetre, whatever the screen's pixel density.
 class UIDragControl : public Component {
 public:
     void Widgets(Binder& bind) override;

@@ -24,11 +24,11 @@ public:
     void SetLimit();
     /// Brings a point of the map to the middle, as far as the map's edges allow.
     void SetTargetMove(Vec3 target);
-    /// A tweened move is running.
+    /// Returns whether a tweened move is running.
     bool isMove() const { return m_isMove; }
     virtual void PlayTweener(bool reverse);
 
-    // The player's finger, in screen points.
+    // These take the position of the player's finger, in screen points.
     void SetDragOrigin(Vec3 point);
     void SetDragCur(Vec3 point) { dragCur = point; }
     void SetDragEnd() { m_isDrag = false; }

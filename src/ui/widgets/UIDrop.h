@@ -10,7 +10,7 @@ public:
     void OpenSample() override;
 
     int getSelect() const { return m_select; }
-    /// Nothing for an index without an entry. With `changeAction` the owner hears of it.
+    /// Selects an entry; an invalid index is ignored. With `changeAction`, the owner's handler is called.
     void SetSelect(int index, bool changeAction);
     void ShowDropItem(bool open);
     bool IsOpenDropItem() const;

@@ -11,7 +11,7 @@ public:
     void OnCreate() override;
     void Init(int index, UIDrop* drop);
     void Show() { Open(); }
-    /// The text that the player reads.
+    /// Returns the text that the player reads.
     Text* getText() const;
 
     int index = 0;

@@ -7,7 +7,7 @@ public:
     enum class eSHOW_TYPE { number, percent };
 
     void SetPercent(float amount, float max);
-    /// A part of the whole; its text is always a percentage.
+    /// Shows a fraction, with a percentage as its text.
     void SetPercent(float fraction);
     void SetPercentText(float amount, float max);
     void SetPercentText(float fraction);

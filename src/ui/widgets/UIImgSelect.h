@@ -5,7 +5,7 @@
 class UIImgSelect : public UIComponent {
 public:
     void Widgets(Binder& bind) override;
-    /// Opens the widget and shows the picture alone; none when there is no such picture.
+    /// Opens the widget and shows only that picture, or none if the index is invalid.
     virtual void SetIndex(int i);
     virtual void SetCount(int count);
 

@@ -2,7 +2,7 @@
 #include "engine/ui/EventSystem.h"
 #include "ui/base/UIComponent.h"
 
-/// A stick on the screen. It tells a direction no longer than 1; at rest 0.
+/// An on-screen stick. It reports a direction with a length of at most 1, and 0 at rest.
 class UIJoystick : public UIComponent, public PointerTarget {
 public:
     void Widgets(Binder& bind) override;

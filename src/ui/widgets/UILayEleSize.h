@@ -3,7 +3,7 @@
 
 class LayoutElement;
 
-/// A piece of a layout that gets wide or narrow.
+/// A layout element that switches between a wide and a narrow size.
 class UILayEleSize : public UIComponent {
 public:
     void Big() { m_target = bigSize; }

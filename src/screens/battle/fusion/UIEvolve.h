@@ -28,7 +28,7 @@ public:
     const EvoConditionRecord* getRecord() const { return m_selectRecord ? m_selectRecord : m_record; }
     eEVOL_STATE getState() const { return m_evolType; }
     void SetState(eEVOL_STATE state);
-    /// Whether the fusion is armed and can be paid for.
+    /// Returns whether the fusion is armed and can be paid for.
     bool isUse() const;
 
 private:

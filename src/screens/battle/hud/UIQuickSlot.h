@@ -20,9 +20,9 @@ public:
     void UpdateLogic() override;
     void OnClick() override;
 
-    /// Whether the creature could be picked to evolve now.
+    /// Returns whether the creature could be picked to evolve now.
     bool CheckEvolEffect() const;
-    /// Whether the active skill is ready and wanted, by a tap or by auto. Its cost is not looked at.
+    /// Returns whether the active skill is ready and wanted, by a tap or by auto. Its cost is not looked at.
     bool IsSkillWanted() const;
 
     int32_t getPosIdx() const { return m_posIdx; }

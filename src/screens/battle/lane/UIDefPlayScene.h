@@ -24,7 +24,8 @@ public:
     /// Sets the screen up for the current stage.
     void Init();
     void UpdateLogic() override;
-    /// Whether the MP charge and the cool-downs stand still. A tutorial keeps them running in a pause.
+    /// Returns whether the MP charge and the cool-downs stand still. A tutorial keeps them running in a
+    /// pause.
     bool IsHalted() const;
 
     /// Shows what is left of the time limit.

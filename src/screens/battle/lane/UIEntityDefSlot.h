@@ -23,11 +23,11 @@ public:
     void OnMoveUpAction();
     void OnMoveDownAction();
 
-    /// Whether the cool-down is over.
+    /// Returns whether the cool-down is over.
     bool useSummon() const;
     void SetCoolTime();
     void ResetCoolTime();
-    /// Whether the team can pay for the next form.
+    /// Returns whether the team can pay for the next form.
     bool CheckEvolution() const;
     const EntityRecord* getNextRecord() const { return _nextRecord; }
     int32_t getCost() const { return m_cost; }

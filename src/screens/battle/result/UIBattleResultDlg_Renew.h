@@ -29,7 +29,7 @@ public:
     void SetButtonActive(bool active);
     const BattleReport& getReport() const { return m_report; }
     const StageRecord* getStageRecord() const { return stageRecord; }
-    /// Whether the stage starts again by itself.
+    /// Returns whether the stage starts again by itself.
     bool IsRepeating() const;
 
     void OnClick_BattleDamage();

@@ -7,7 +7,7 @@ struct StageRecord;
 /// The switch that repeats a stage. On the result screen it also counts down to the next run.
 class UIAutoBattle : public UIBase {
 public:
-    /// Whether that stage can be repeated: the adventure and the daily stages can.
+    /// Returns whether that stage can be repeated: the adventure and the daily stages can.
     static bool IsOpen(const StageRecord* stage);
 
     void Widgets(Binder& bind) override;

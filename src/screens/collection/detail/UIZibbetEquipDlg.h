@@ -35,7 +35,7 @@ public:
     void ResetData() override;
     void Close() override;
 
-    /// Null for a species that the player does not own.
+    /// Returns null for a species that the player does not own.
     const std::shared_ptr<EntitySaveData>& getSaveData() const { return m_saveData; }
     /// The creature's present form, or the species.
     const EntityRecord* getRecord() const;

@@ -20,7 +20,7 @@ private:
 class AlarmGroup {
 public:
     AlarmGroup();
-    /// Null for a type without an alarm.
+    /// Returns null for a type without an alarm.
     const Alarm* GetAlarm(UIShowAlarm::eALARM_TYPE type) const;
 
 private:

@@ -22,7 +22,7 @@ public:
         costEvent
     };
 
-    /// Null for the types that leave the dot as the template shows it.
+    /// Returns null for the types that leave the dot as the template shows it.
     static const AlarmRule* GetRule(eALARM_TYPE type);
 
     void Widgets(Binder& bind) override;

@@ -41,7 +41,7 @@ public:
     void ResetData() override;
 
 protected:
-    /// Whether this page shows the board as a pass, with a price until the player owns it.
+    /// Returns whether this page shows the board as a pass, with a price until the player owns it.
     virtual bool IsProduct() const = 0;
     /// Fills the days. The board is null if the player does not have it.
     virtual void ResetSlotList(const AttendanceSaveData* board) = 0;

@@ -19,7 +19,7 @@ public:
     void ResetData() override;
 
     const GachaShopRecord* getGachaShopRecord() const { return gachaShopRecord; }
-    /// Null if the offer's pool has no such reward.
+    /// Returns null if the offer's pool has no such reward.
     const GachaPieceRecord* getGachaPieceRecord() const { return gachaPieceRecord; }
 
 private:

@@ -29,7 +29,7 @@ private:
         Ref<Text> text;
     };
 
-    /// Null if the ticket is not sold for that currency.
+    /// Returns null if the ticket is not sold for that currency.
     const ShopListRecord* RowOf(const Payment& payment) const;
     bool IsShort(const Payment& payment) const;
     void ResetPayment(const Payment& payment);

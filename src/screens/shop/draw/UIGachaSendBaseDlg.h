@@ -24,7 +24,7 @@ public:
 protected:
     static constexpr int32_t kTextDrawAgain = 119, kTextKeep = 644;
 
-    /// Null if the offer or its pool is unknown.
+    /// Returns null if the offer or its pool is unknown.
     static const GachaRecord* PoolOf(const PacketData_Gacha& data);
     void PlayGachaEffect(const std::vector<GachaRewardData>& rewards, std::function<void()> closeAction);
 

@@ -46,7 +46,7 @@ private:
 class UIChatDlg : public UIDialog {
 public:
     static constexpr const char* kPath = "UI/Dlg/UIChatDlg";
-    /// Null unless the lobby shows the window.
+    /// Returns null unless the lobby shows the window.
     static UIChatDlg* GetOpen();
 
     void Widgets(Binder& bind) override;

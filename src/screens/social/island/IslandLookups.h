@@ -15,7 +15,7 @@ inline const CragmereDriveRecord* GetDrive(int32_t mapId) {
     return map ? map->getDriveRecord() : nullptr;
 }
 
-/// Empty if the table lacks the tamer.
+/// Returns empty if the table lacks the tamer.
 inline std::string GetTamerIcon(int32_t tamerId) {
     const TamerRecord* tamer = TableMgr::Instance()->tamerTable->GetRecord(tamerId);
     return tamer ? tamer->GetTamerIcon(eICON_TYPE::icon) : "";

@@ -33,7 +33,7 @@ public:
 
 private:
     void MakeSlot();
-    /// Null for a territory without a cell.
+    /// Returns null for a territory without a cell.
     UICragmereSlot* GetCell(int32_t mapId) const;
     void BeginVisit();
     void SetMyDrive();

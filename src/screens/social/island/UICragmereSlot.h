@@ -19,7 +19,7 @@ public:
     void PlayTween();
     void ShowAlram() { SetImgActive(m_Alram, true); }
 
-    /// Null while nobody holds it.
+    /// Returns null while nobody holds it.
     const std::shared_ptr<CragmereMapInfo>& getUserInfo() const { return m_info; }
     const CragmereMapInfoRecord* getFileRecord() const { return m_fileRecord; }
 

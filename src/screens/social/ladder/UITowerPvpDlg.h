@@ -19,7 +19,7 @@ protected:
     void OpenRankList(int page) override;
 
 private:
-    /// Null unless a floor is selected.
+    /// Returns null unless a floor is selected.
     const StageRecord* getFloor() const;
     void SetStartCount();
     void ShowFirstReward(const StageRecord* floor);

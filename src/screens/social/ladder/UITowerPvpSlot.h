@@ -15,7 +15,7 @@ public:
     virtual void Open(const TowerLegendRank& legend);
     void OpenSample() override;
 
-    /// Null while it shows a legend.
+    /// Returns null while it shows a legend.
     const StageRecord* getStageRecord() const { return m_stageRecord; }
     const TowerLegendRank* getLegendRank() const { return m_legendRank ? &*m_legendRank : nullptr; }
     bool IsState(TowerDataGroup::eSTATE state) const;

@@ -48,7 +48,7 @@ protected:
     void FillRows(const Stages& stages, const std::function<bool(const StageRecord&)>& isLocked);
     void ShowPlaysLeft(PlaysLeft plays);
     void HidePlaysLeft();
-    /// Null without a selected row.
+    /// Returns null without a selected row.
     const StageRecord* GetSelectStage() const;
 
     virtual bool CanSelect(const UIBattleSlot& row) const { return !row.isLock(); }

@@ -27,7 +27,7 @@ public:
 
 private:
     void ResetData_Pvp();
-    /// Null for a position outside the grid.
+    /// Returns null for a position outside the grid.
     UIEntitySlot* GetEntitySlot(int position) const;
 
     Ref<Text> textWaveIdx;
