@@ -94,8 +94,7 @@ protected:
         std::vector<Inspector::Fault> faults = Inspector(!isGallery && !IsPart(path) && hasClass).Look();
         if (!showed) faults.push_back({"it shows nothing", "give its class an OpenSample that fills it"});
         for (const std::string& line : log.Lines())
-            if (!line.starts_with("not there yet : ") && !line.starts_with("Total Damage:") &&
-                !line.starts_with("rank : ") && line != "Start")
+            if (!line.starts_with("Total Damage:") && !line.starts_with("rank : ") && line != "Start")
                 faults.push_back({line, "from the log"});
         return faults;
     }

@@ -12,11 +12,6 @@ public:
     static void Warning(const std::string& text) { Write(LogLevel::warning, text); }
     static void Error(const std::string& text) { Write(LogLevel::error, text); }
 
-    /// Logs that an operation is not implemented yet.
-    static void Missing(const std::string& operation) {
-        Write(LogLevel::warning, "not there yet : " + operation);
-    }
-
     static void Write(LogLevel level, const std::string& text);
 
     /// Collects log lines instead of printing them, for as long as it exists.
