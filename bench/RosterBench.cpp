@@ -91,6 +91,7 @@ void MakeRoster(benchmark::State& state) {
 }
 }  // namespace
 
-BENCHMARK(OpenRoster)->Name("roster/open with 200 species")->Unit(benchmark::kMicrosecond);
-BENCHMARK(DrawRoster)->Name("roster/draw once")->Unit(benchmark::kMicrosecond);
-BENCHMARK(MakeRoster)->Name("roster/make")->Unit(benchmark::kMicrosecond);
+// The renderer draws on several threads, so the time of the whole process counts.
+BENCHMARK(OpenRoster)->Name("roster/open with 200 species")->Unit(benchmark::kMicrosecond)->MeasureProcessCPUTime();
+BENCHMARK(DrawRoster)->Name("roster/draw once")->Unit(benchmark::kMicrosecond)->MeasureProcessCPUTime();
+BENCHMARK(MakeRoster)->Name("roster/make")->Unit(benchmark::kMicrosecond)->MeasureProcessCPUTime();
