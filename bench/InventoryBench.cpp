@@ -59,5 +59,8 @@ void Draw(benchmark::State& state) {
 }  // namespace
 
 // The renderer draws on several threads, so the time of the whole process counts.
-BENCHMARK(Open)->Name("inventory/open with 2000 items")->Unit(benchmark::kMicrosecond)->MeasureProcessCPUTime();
+BENCHMARK(Open)
+    ->Name("inventory/open with 2000 items")
+    ->Unit(benchmark::kMicrosecond)
+    ->MeasureProcessCPUTime();
 BENCHMARK(Draw)->Name("inventory/draw once")->Unit(benchmark::kMicrosecond)->MeasureProcessCPUTime();

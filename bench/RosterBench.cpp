@@ -92,6 +92,9 @@ void MakeRoster(benchmark::State& state) {
 }  // namespace
 
 // The renderer draws on several threads, so the time of the whole process counts.
-BENCHMARK(OpenRoster)->Name("roster/open with 200 species")->Unit(benchmark::kMicrosecond)->MeasureProcessCPUTime();
+BENCHMARK(OpenRoster)
+    ->Name("roster/open with 200 species")
+    ->Unit(benchmark::kMicrosecond)
+    ->MeasureProcessCPUTime();
 BENCHMARK(DrawRoster)->Name("roster/draw once")->Unit(benchmark::kMicrosecond)->MeasureProcessCPUTime();
 BENCHMARK(MakeRoster)->Name("roster/make")->Unit(benchmark::kMicrosecond)->MeasureProcessCPUTime();

@@ -17,8 +17,10 @@ namespace {
 constexpr int32_t kTextWhereToGet = 85, kTextItemInfo = 197, kTextBadName = 1018, kTextNoHearts = 1227,
                   kTextBadWord = 1230, kTextOpensAtLevel = 1240, kTextTooManyTicks = 1260, kTextNoGear = 1262,
                   kTextLeaveGuildFirst = 1340;
-constexpr int32_t kPiece = 1001, kFood = 3001, kEssence = 3101, kBottle = 3111, kPowder = 3201,
-                  kNameTag = 4102, kGiftBox = 4301, kRibbon = 50111, kGold = 90001, kArenaCoin = 90006;
+constexpr int32_t kPiece = 1001, kAnyPiece = 2001, kFood = 3001, kEssence = 3101, kBottle = 3111,
+                  kPowder = 3201, kNameTag = 4102, kGiftBox = 4301, kRibbon = 50111, kGold = 90001,
+                  kArenaCoin = 90006;
+constexpr const char* kShop = "UI/Shop/UIItemShopDlg_Renew";
 
 class BagTest : public PlayFixture {
 protected:
@@ -127,6 +129,27 @@ TEST_F(BagTest, TheSaleCountWrapsAndTheSoldOutItemIsNoLongerSelected) {
     ExpectInStep();
 }
 
+TEST_F(BagTest, BothKindsOfGearAreSoldUnlessTheyAreWorn) {
+    constexpr int32_t kWornRibbon = 50112, kWhistle = 60111;
+    account().AddItem(kRibbon);
+    account().AddItem(kWhistle);
+    OpenBag();
+    Press(CellOf(kWornRibbon));
+    EXPECT_FALSE(CanPress("UIInvenDlg/btnSell"));
+    for (const auto& [tab, item] : {std::pair{"tab0", kRibbon}, {"tab3", kWhistle}}) {
+        const int64_t gold = SaveData_Wealth::Instance()->GetWealth(eASSET_KIND::gold);
+        Press(std::string("UIInvenDlg/tabGroup/") + tab);
+        Press(CellOf(item));
+        Press("UIInvenDlg/btnSell");
+        Press("UISellDlg/btnSell");
+        Press("btnOk");
+        Press("btnCenter");
+        EXPECT_EQ(CellOf(item), nullptr);
+        EXPECT_EQ(SaveData_Wealth::Instance()->GetWealth(eASSET_KIND::gold), gold + Row(item)->sellCost);
+    }
+    ExpectInStep();
+}
+
 TEST_F(BagTest, FiftyFreeItemsAreSalvagedAtOnce) {
     for (int i = 0; i < 51; ++i) account().AddItem(kRibbon);
     OpenBag();
@@ -199,6 +222,8 @@ TEST_F(BagTest, RoutesLeadToTheirScreensAndBack) {
     } cases[] = {{kFood, "#0", {"UI/Dlg/UIStageReadyDlg_Renew", DlgPath::kAdventure, DlgPath::kBattleSelect}},
                  {kFood, "#1", {DlgPath::kDaily, DlgPath::kBattleSelect}},
                  {kBottle, "#1", {DlgPath::kEventDaily, DlgPath::kBattleSelect}},
+                 {kArenaCoin, "#0", {DlgPath::kPvp, DlgPath::kPvpSelect}},
+                 {kAnyPiece, "#0", {kShop}},
                  {kPiece, "#0", {DlgPath::kGacha}},
                  {kRibbon, "#0", {DlgPath::kGacha}},
                  {kPowder, "#0", {DlgPath::kInven}}};
@@ -213,6 +238,29 @@ TEST_F(BagTest, RoutesLeadToTheirScreensAndBack) {
             EXPECT_TRUE(IsOpen(screen)) << screen;
             if (screen != screens.back()) Back();
         }
+    }
+}
+
+TEST_F(BagTest, ARouteFromTheBagEndsAtHomeWithNothingLeftOpen) {
+    const struct {
+        int32_t item;
+        int tab;
+        const char* route;
+        std::vector<const char*> screens;  ///< each is left by its own button
+    } cases[] = {{kAnyPiece, 1, "#0", {"UIItemShopDlg_Renew"}},
+                 {kPiece, 1, "#0", {"UIRenewGachaDlg"}},
+                 {kBottle, 2, "#1", {"UIEventDailyDlg", "UIBattleSelectDlg"}}};
+    for (const auto& each : cases) account().AddItem(each.item, 1);
+    OpenScene();
+    for (const auto& [item, tab, route, screens] : cases) {
+        Press("naviBar/tab4");
+        Press("UIInvenDlg/tabGroup/tab" + std::to_string(tab));
+        Press(CellOf(item));
+        Press("UIInvenDlg/btnInfo");
+        Press(std::string("attach_get/") + route);
+        for (const char* screen : screens) Press(std::string(screen) + "/btnClose");
+        EXPECT_TRUE(IsOpen(DlgPath::kHome)) << item;
+        EXPECT_FALSE(IsOpen(UIGetDlg::kPath) || IsOpen(DlgPath::kInven)) << item;
     }
 }
 

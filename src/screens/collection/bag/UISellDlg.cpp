@@ -40,7 +40,7 @@ void UISellDlg::Open(const std::shared_ptr<ItemSaveData>& item) {
 }
 
 void UISellDlg::OpenSample() {
-    Open(Sample::Item(eITEM_TYPE::material));
+    if (const auto item = Sample::Item(eITEM_TYPE::material)) Open(item);
 }
 
 void UISellDlg::SetCount(int count) {

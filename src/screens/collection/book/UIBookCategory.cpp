@@ -7,7 +7,7 @@
 namespace {
 constexpr int32_t kTextShowAll = 31;
 constexpr int32_t kTextByAttribute = 32;
-constexpr int32_t kTextByGrade = 33;
+constexpr int32_t kTextByGrade = 710;
 
 const Registered<UIBookSlot> registered;
 }  // namespace

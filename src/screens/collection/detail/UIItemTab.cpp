@@ -1,6 +1,7 @@
 #include "screens/collection/detail/UIItemTab.h"
 
 #include "screens/collection/detail/UIZibbetEquipDlg.h"
+#include "screens/collection/equipment/Equipment.h"
 #include "screens/collection/equipment/UIEqipItemInfo.h"
 #include "screens/collection/equipment/UIEquipItemInfoDlg.h"
 #include "screens/collection/equipment/UIEquipItemSelectDlg.h"
@@ -8,11 +9,7 @@
 #include "state/creature/EntitySaveData.h"
 #include "ui/Screen.h"
 
-namespace {
-constexpr int kSockets = 3;
-
-const Registered<UIItemTab> registered;
-}  // namespace
+static const Registered<UIItemTab> registered;
 
 void UIItemTab::Widgets(Binder& bind) {
     UIZibbetEquipPage::Widgets(bind);
@@ -35,7 +32,7 @@ void UIItemTab::ResetData() {
     const auto& creature = m_baseDlg->getSaveData();
     if (EntitySaveData::IsEmpty(creature.get())) return Log::Error("error");
     eqipItemInfo->ResetData();
-    m_itemSlotList.FillCount(kSockets, [&](UIItemSlot& cell, int socket) {
+    m_itemSlotList.FillCount(Equipment::kSockets, [&](UIItemSlot& cell, int socket) {
         cell.Open_Equip(creature->GetItemSaveData(socket));
         cell.equipChangeAction = [this](UIItemSlot* changed) { OnClick_Change(*changed); };
         cell.equipSlotIdx = socket;

@@ -1,6 +1,6 @@
 #include "screens/collection/equipment/Equipment.h"
 
-#include "state/account/SaveData_Wealth.h"
+#include "screens/collection/detail/NeededItem.h"
 #include "state/item/SaveData_Inven.h"
 #include "tables/item/ItemTable.h"
 #include "tables/item/UpgradeTable.h"
@@ -38,14 +38,10 @@ const ItemRecord* Equipment::NextGrade(const ItemRecord& record) {
     return record.evolution > 0 ? TableMgr::Instance()->itemTable->GetRecord(record.evolution) : nullptr;
 }
 
-bool Equipment::IsShortOfGold(const UpgradeRecord& step) {
-    return SaveData_Wealth::Instance()->GetWealth(eITEM_TYPE::gold) < step.gold;
-}
-
 bool Equipment::CanGradeUp(const ItemSaveData& item) {
     const ItemRecord* record = item.getRecord();
     const UpgradeRecord* step = record && NextGrade(*record) ? record->getUpgradeRecord() : nullptr;
-    if (!step || item.GetLevel() < item.GetMaxLv() || IsShortOfGold(*step)) return false;
+    if (!step || item.GetLevel() < item.GetMaxLv() || !NeededItem::HasGold(step->gold)) return false;
     return std::ranges::all_of(step->needDataList, [](const UpgradeNeedData& need) {
         return FirstStackCount(need.itemIdx) >= need.itemCnt;
     });

@@ -7,10 +7,10 @@ class ItemSaveData;
 class SceneObject;
 enum class eSTAT;
 struct ItemRecord;
-struct UpgradeRecord;
 
 /// What the screens of creature and tamer equipment share.
 namespace Equipment {
+constexpr int kSockets = 3;  ///< of a creature
 constexpr const char* kSoundUpgrade = "sound/fx/upgrade";
 
 using Filter = std::function<bool(const ItemSaveData& item, const ItemRecord& record)>;
@@ -25,7 +25,6 @@ std::vector<eSTAT> StatKinds(const ItemRecord& record);
 int32_t FirstStackCount(int32_t itemIdx);
 /// Returns null at the top grade.
 const ItemRecord* NextGrade(const ItemRecord& record);
-bool IsShortOfGold(const UpgradeRecord& step);
 /// Returns whether creature equipment has the level, the materials and the gold for its next grade.
 bool CanGradeUp(const ItemSaveData& item);
 

@@ -1,5 +1,6 @@
 #include "screens/collection/equipment/UIEqipItemInfo.h"
 
+#include "screens/collection/equipment/Equipment.h"
 #include "screens/collection/growth/UIEquipTitleSlot.h"
 #include "state/creature/EntitySaveData.h"
 #include "state/item/ItemSaveData.h"
@@ -15,7 +16,6 @@
 namespace {
 constexpr int32_t kTextNoSetBonus = 91;
 constexpr int32_t kTextNoBuff = 41102;
-constexpr int kSockets = 3;
 constexpr int kPiecesOfFirstBonus = 2;  // each further piece gives one more
 
 const Registered<UIEqipItemInfo> registered;
@@ -44,7 +44,7 @@ void UIEqipItemInfo::OpenSample() {
 void UIEqipItemInfo::ResetData() {
     if (!m_entitySaveData) return;
     SaveList<ItemSaveData> worn;
-    for (int socket = 0; socket < kSockets; ++socket) {
+    for (int socket = 0; socket < Equipment::kSockets; ++socket) {
         const std::shared_ptr<ItemSaveData> item = m_entitySaveData->GetItemSaveData(socket);
         if (ItemSaveData::IsEmpty(item.get()) || !item->getRecord()) {
             showStat.at(socket)->Open();

@@ -1,6 +1,7 @@
 #include "screens/collection/equipment/UIEquipItemGradeUpDlg.h"
 
 #include "net/requests/ItemRequests.h"
+#include "screens/collection/detail/NeededItem.h"
 #include "screens/collection/equipment/Equipment.h"
 #include "tables/item/ItemTable.h"
 #include "tables/item/UpgradeTable.h"
@@ -55,8 +56,7 @@ void UIEquipItemGradeUpDlg::ShowNeeds(const UpgradeRecord& step) {
         slot.Open(TableMgr::Instance()->itemTable->GetRecord(need.itemIdx));
         show(slot.textCount, Equipment::FirstStackCount(need.itemIdx), need.itemCnt);
     });
-    SetText(textCost, Util::GetGoldText_T1(step.gold));
-    SetTextColor(textCost, GetCostColor(Equipment::IsShortOfGold(step)));
+    NeededItem::ShowPrice(textCost, step.gold, NeededItem::HasGold(step.gold));
 }
 
 void UIEquipItemGradeUpDlg::ShowChange(const ItemRecord* next) {

@@ -126,7 +126,7 @@ void UITitleEquipChangeDlg::Open(const std::shared_ptr<ItemSaveData>& item) {
 }
 
 void UITitleEquipChangeDlg::OpenSample() {
-    Open(Sample::Creature()->GetItemSaveData(0));
+    if (const auto creature = Sample::Creature()) Open(creature->GetItemSaveData(0));
 }
 
 void UITitleEquipChangeDlg::SetState(eSTATE state) {

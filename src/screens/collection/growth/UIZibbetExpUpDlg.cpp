@@ -17,7 +17,7 @@ const Registered<UIZibbetExpUpDlg> registered;
 void UIZibbetExpUpDlg::Widgets(Binder& bind) {
     UIDialog::Widgets(bind);
     bind("attachItemSlot", attachItemSlot)("stepper", stepper)("textRewardExp", textRewardExp);
-    bind("textCurLv", textCurLv)("textNextLv", textNextLv)("btnExpUp", btnExpUp);
+    bind("textCurLv", textCurLv)("imgNextLv", imgNextLv)("textNextLv", textNextLv)("btnExpUp", btnExpUp);
 }
 
 void UIZibbetExpUpDlg::OnCreate() {
@@ -35,13 +35,14 @@ void UIZibbetExpUpDlg::Open(const std::shared_ptr<EntitySaveData>& zibbet) {
     ResetData();
     stepper->Show(0);
     SetText({textRewardExp, textNextLv}, "0");
+    SetImgActive({imgNextLv, textNextLv->Object()}, false);  // a preview of level 0 would read as a loss
     SetText(textCurLv, std::to_string(zibbet->GetLevel()));
     SoundMgr::Instance()->Play("Sound/fx/pop_up");
 }
 
 void UIZibbetExpUpDlg::OpenSample() {
     Open(Sample::Creature());
-    OnClick_Slot(m_itemSlotList.GetSlot(0));
+    if (m_saveData) OnClick_Slot(m_itemSlotList.GetSlot(0));
 }
 
 void UIZibbetExpUpDlg::ResetData() {
@@ -58,6 +59,7 @@ void UIZibbetExpUpDlg::ResetData_Exp() {
     SetText(textRewardExp, Util::GetGoldText_T1(int64_t{SelectedAmount()} * m_useCount));
     SetText(textCurLv, std::to_string(m_saveData->GetLevel()));
     SetText(textNextLv, std::to_string(std::min(EntitySaveData::GetMaxLevel(), LevelAfter(m_useCount))));
+    SetImgActive({imgNextLv, textNextLv->Object()}, true);
 }
 
 void UIZibbetExpUpDlg::UpdateLogic() {

@@ -33,7 +33,7 @@ private:
     void OnClick_ExpUp();
     void OnResult(eRESULT result);
 
-    Ref<SceneObject> attachItemSlot;
+    Ref<SceneObject> attachItemSlot, imgNextLv;
     Ref<UICountStepper> stepper;
     Ref<Text> textRewardExp, textCurLv, textNextLv;
     Ref<Button> btnExpUp;

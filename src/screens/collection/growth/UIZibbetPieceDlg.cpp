@@ -47,6 +47,7 @@ void UIZibbetPieceDlg::Open(const std::shared_ptr<EntitySaveData>& zibbet,
 }
 
 void UIZibbetPieceDlg::OpenSample() {
+    if (!Sample::Creature()) return;
     auto creature = std::make_shared<EntitySaveData>(*Sample::Creature());
     creature->grade = EntitySaveData::GetMaxGrade - 1;
     Open(creature, {});

@@ -4,6 +4,7 @@
 #include "screens/collection/bag/UIGetDlg.h"
 #include "screens/collection/detail/UIZibbetEquipDlg.h"
 #include "screens/collection/detail/UIZibbetEquipPage.h"
+#include "screens/collection/equipment/Equipment.h"
 #include "screens/collection/roster/UIEntityCategory.h"
 #include "screens/collection/roster/UIEntityDlg.h"
 #include "state/creature/SaveData_Entity.h"
@@ -18,7 +19,7 @@
 
 namespace {
 constexpr int32_t kTextNewFriend = 296;
-constexpr int kShownSkills = 2, kSockets = 3;
+constexpr int kShownSkills = 2;
 constexpr int kTabSkill = static_cast<int>(UIZibbetEquipPage::eTAB_TYPE::skill);
 constexpr int kTabEquip = static_cast<int>(UIZibbetEquipPage::eTAB_TYPE::equip);
 
@@ -142,7 +143,7 @@ void UIZibbetDlg::ResetEquipItem() {
     const auto creature = getSaveData();
     if (!creature) return;
     m_itemSlotList.Open();
-    m_itemSlotList.FillCount(kSockets, [&](UIItemSlot& cell, int socket) {
+    m_itemSlotList.FillCount(Equipment::kSockets, [&](UIItemSlot& cell, int socket) {
         cell.Open_Equip(creature->GetItemSaveData(socket));
         cell.SetChangeBtn(false);
     });

@@ -14,10 +14,11 @@
 #include "ui/displays/UIShowTamerBuff.h"
 
 namespace {
-constexpr int32_t kTextDetails = 282;
+constexpr int32_t kTextReceived = 282;
 constexpr int32_t kTextTamerJoins = 1034;
 constexpr int32_t kTextAskBuy = 1215;
 constexpr int32_t kTextAskCharge = 1234;
+constexpr int32_t kTextInfo = 41107;
 constexpr int32_t kTextEquip = 41110;
 
 const Registered<UITamerDlg> registered;
@@ -83,7 +84,7 @@ void UITamerDlg::ResetTamerItem() {
     const ItemRecord* record = device ? device->getRecord() : nullptr;
     m_Device->Open_Equip(device);
     SetBtnEnable(m_Device->btnEquipChange, tamer != nullptr);
-    SetText(LabelOf(m_Device->btnEquipChange), GetText(device ? kTextDetails : kTextEquip));
+    SetText(LabelOf(m_Device->btnEquipChange), GetText(device ? kTextInfo : kTextEquip));
     SetText(textItemTitle, record ? record->getName() : "");
     SetText(textItemDest, record ? record->getDest() : "");
     SetImgActive(noDevice, !record);
@@ -145,7 +146,7 @@ void UITamerDlg::OnResult_Buy(eRESULT result, const PacketData_TamerBuy& request
     const TamerRecord* record = TableMgr::Instance()->tamerTable->GetRecord(request.tableIdx);
     if (!record) return Log::Info("UITamerDlg: NULL Slot Record.");
     UIPopup::Instance()->OpenMsg_icon(GetText(kTextTamerJoins), record->GetTamerIcon(eICON_TYPE::icon), "",
-                                      GetText(kTextDetails), {}, {}, {}, "UI/Dlg/UITamerIconNotifyDlg");
+                                      GetText(kTextReceived), {}, {}, {}, "UI/Dlg/UITamerIconNotifyDlg");
     ResetData();
 }
 

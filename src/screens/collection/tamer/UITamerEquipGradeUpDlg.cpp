@@ -1,16 +1,15 @@
 #include "screens/collection/tamer/UITamerEquipGradeUpDlg.h"
 
 #include "net/requests/ItemRequests.h"
+#include "screens/collection/detail/NeededItem.h"
 #include "screens/lobby/UILobbyScene.h"
 #include "state/item/SaveData_Inven.h"
 #include "tables/item/ItemTable.h"
 #include "tables/item/UpgradeTable.h"
-#include "ui/CostColor.h"
 #include "ui/Screen.h"
 
 namespace {
 constexpr int32_t kTextSuccessChance = 40;
-constexpr int32_t kTextAskCharge = 1234;
 constexpr int32_t kTextChooseMaterials = 1371;
 constexpr int32_t kTextAskChangeTitle = 1372;
 constexpr int32_t kTextGradeUpFailed = 1373;
@@ -75,8 +74,8 @@ void UITamerEquipGradeUpDlg::ResetData() {
 
     const UpgradeRecord* step = record->getUpgradeRecord();
     SetIcon(imgCost, step ? GoldIcon() : "");
-    SetText(textCost, step ? Util::GetGoldText_T1(step->gold) : "");
-    SetTextColor(textCost, GetCostColor(step && Equipment::IsShortOfGold(*step)));
+    step ? NeededItem::ShowPrice(textCost, step->gold, NeededItem::HasGold(step->gold))
+         : SetText(textCost, "");
 
     const auto isFullTwin = [record](const ItemSaveData& other, const ItemRecord& kind) {
         return kind.grade == record->grade && kind.tamerIdx == record->tamerIdx &&
@@ -99,10 +98,8 @@ void UITamerEquipGradeUpDlg::OnClick_Upgrade() {
     }
     const UpgradeRecord* step = m_itemSaveData->getRecord()->getUpgradeRecord();
     if (!step) return Log::Error("Null upgradeRecord");
-    if (Equipment::IsShortOfGold(*step))
-        popup->OpenMsg_OkCancel(Format(GetText(kTextAskCharge), AssetDefine::GetName(eASSET_KIND::gold, 0)),
-                                UILobbyScene::Instance()->GetChargeEvent(eASSET_KIND::gold));
-    else if (auto* question = popup->GetDlg<UIItemGradeUpDlg>(UIItemGradeUpDlg::kPath))
+    if (!NeededItem::CheckGold(step->gold)) return;
+    if (auto* question = popup->GetDlg<UIItemGradeUpDlg>(UIItemGradeUpDlg::kPath))
         question->Open(m_itemSaveData, std::to_string(step->gold), GoldIcon(),
                        Guard([this] { OnOk_Upgrade(); }));
 }

@@ -27,6 +27,7 @@ void UITamerEquipSelectDlg::OnCreate() {
 void UITamerEquipSelectDlg::Open(const std::shared_ptr<TamerSaveData>& tamer, int socket) {
     m_saveData = tamer;
     OpenSocket(socket, tamer ? tamer->GetItemSaveData(socket) : nullptr);
+    SetNotchScreen();
 }
 
 void UITamerEquipSelectDlg::OpenSample() {
@@ -61,8 +62,9 @@ void UITamerEquipSelectDlg::ResetChangeInfo() {
 void UITamerEquipSelectDlg::ShowSide(const Side& side, const std::shared_ptr<ItemSaveData>& item) {
     const ItemRecord* record = item ? item->getRecord() : nullptr;
     const bool isDevice = m_socket == TamerEquipment::kDeviceSocket;
-    record&& isDevice ? side.skill->Open(record->getSkillRecord(), 1) : side.skill->Close();
-    record && !isDevice ? side.options->Open(item) : side.options->Close();
+    side.skill->Close();
+    side.options->Close();
+    if (record) isDevice ? side.skill->Open(record->getSkillRecord(), 1) : side.options->Open(item);
     SetImgActive(side.none, !record);
 }
 
