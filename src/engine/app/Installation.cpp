@@ -2,6 +2,8 @@
 
 #include <SDL.h>
 
+#include <cstdlib>
+
 #include "engine/gfx/Font.h"
 #include "engine/res/Resources.h"
 #include "engine/res/Theme.h"
@@ -10,7 +12,9 @@ std::vector<std::string> Installation::AssetFolders() {
     char* path = SDL_GetBasePath();
     const std::string folder = path ? path : "";
     SDL_free(path);
-    return {folder + "assets-source", folder + "assets"};
+    std::vector<std::string> folders = {folder + "assets-source", folder + "assets"};
+    if (const char* more = std::getenv("MORE_ASSETS")) folders.push_back(more);
+    return folders;
 }
 
 std::string Installation::Problem() {
