@@ -9,7 +9,7 @@
 #include "core/camera/CameraControl_Turn_2D.h"
 #include "engine/core/Time.h"
 #include "engine/data/Format.h"
-#include "screens/battle/result/UIResultDlg.h"
+#include "screens/battle/result/UIResultDefDlg.h"
 #include "state/account/SaveData_User.h"
 #include "state/device/SaveData_Option.h"
 #include "tables/base/Etc.h"

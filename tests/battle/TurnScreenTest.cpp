@@ -16,6 +16,7 @@
 #include "screens/battle/widgets/UIAlramDlg.h"
 #include "screens/battle/widgets/UIAutoBattle.h"
 #include "screens/battle/widgets/UILocker.h"
+#include "screens/battle/widgets/UIPlayInfo.h"
 #include "screens/battle/widgets/UIPointBar.h"
 #include "screens/collection/detail/UISkillInfoDlg.h"
 #include "tables/creature/EvoConditionTable.h"

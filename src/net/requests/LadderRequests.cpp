@@ -5,7 +5,7 @@
 #include "net/requests/AllSenders.h"
 #include "net/requests/AnswerSteps.h"
 #include "protocol/ladder_generated.h"
-#include "screens/social/LadderScreens.h"
+#include "screens/social/ladder/LadderScreens.h"
 #include "startup/platform/AnalyticsBase.h"
 #include "state/item/SaveData_Inven.h"
 #include "state/social/PvpCharInfo.h"

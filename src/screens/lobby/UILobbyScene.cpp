@@ -1,12 +1,12 @@
 #include "screens/lobby/UILobbyScene.h"
 
 #include "core/SettingData.h"
-#include "screens/social/OtherPlayers.h"
 #include "startup/platform/AnalyticsBase.h"
 #include "state/creature/SaveData_Entity.h"
 #include "state/item/SaveData_Inven.h"
 #include "state/social/SaveData_Pvp.h"
 #include "tables/text/TutoTable.h"
+#include "ui/OtherPlayers.h"
 #include "ui/Screen.h"
 #include "ui/displays/UIShowCustomWealth.h"
 

@@ -10,7 +10,7 @@
 #include "net/requests/IslandRequests.h"
 #include "protocol/chat_generated.h"
 #include "protocol/island_generated.h"
-#include "screens/social/CragmereScreens.h"
+#include "screens/social/island/CragmereScreens.h"
 #include "state/creature/SaveData_Entity.h"
 #include "state/device/SaveData_Local.h"
 #include "state/social/PvpCharInfo.h"

@@ -2,7 +2,7 @@
 #include "core/SettingData.h"
 #include "net/channel/Server.h"
 #include "screens/collection/roster/UIEntityListSortDlg.h"
-#include "screens/stage/team/CampBuffTraining.h"
+#include "screens/stage/team/UICampStrenDlg.h"
 #include "screens/stage/team/UIDeck.h"
 #include "screens/stage/team/UIDeckDlg.h"
 #include "screens/stage/team/UIDeckDlg_Renew.h"

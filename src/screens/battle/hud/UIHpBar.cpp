@@ -3,7 +3,6 @@
 #include "battle/turn/PlayTurnPosGroup.h"
 #include "battle/turn/Turn2D_SceneLogic.h"
 #include "engine/anim/Tweens.h"
-#include "screens/social/OtherPlayers.h"
 #include "state/account/SaveData_User.h"
 #include "state/creature/SaveData_Tamer.h"
 #include "state/social/PvpCharInfo.h"
@@ -12,6 +11,7 @@
 #include "tables/creature/EntityTable.h"
 #include "tables/creature/TamerTable.h"
 #include "tables/stage/StageTable.h"
+#include "ui/OtherPlayers.h"
 #include "ui/Screen.h"
 
 static const Registered<UIHpBar> registered;

@@ -10,6 +10,8 @@ struct PvpCharInfo;
 
 /// Made-up battles of the logged-in account, which the result screens show in `OpenSample`.
 namespace ResultSample {
+constexpr int32_t kCoins = 20;  ///< what a battle against another player brings
+
 /// A victory on the first stage of that type.
 BattleReport Report(eSTAGE_TYPE type);
 std::shared_ptr<PacketData_StageEnd> StageEnd(const BattleReport& report);

@@ -6,11 +6,13 @@
 #include "screens/battle/result/UITamerLvUpDlg.h"
 #include "state/account/SaveData_User.h"
 #include "state/creature/EntitySaveData.h"
+#include "state/creature/SaveData_Tamer.h"
 #include "state/social/SaveData_Pvp.h"
 #include "tables/stage/StageTable.h"
 #include "ui/Screen.h"
 #include "ui/displays/UIShowEntityRT.h"
 #include "ui/displays/UIShowExp.h"
+#include "ui/widgets/UIImgSelect.h"
 
 namespace {
 constexpr int32_t kTextExpGained = 280;
@@ -36,6 +38,15 @@ bool HasRisen(const LastExpData& before, int32_t level) {
     return before.lv != UIShowExp::kNoCountUp && before.lv < level;
 }
 }  // namespace
+
+const TamerRecord* SelectedTamer() {
+    const auto tamer = SaveData_Tamer::Instance()->GetSelectTamerData();
+    return tamer ? tamer->getRecord() : nullptr;
+}
+
+void SetMark(UIImgSelect& mark, bool hasWon) {
+    mark.SetIndex(hasWon ? 0 : 1);
+}
 
 void ExpGainView::ShowTamer(const PacketData_StageEnd& packet, int32_t exp, UIShowExp& bar,
                             Text& textAddExp) {

@@ -4,12 +4,19 @@
 #include "ui/cells/UIEntitySlot_Result.h"
 #include "ui/lists/UISlotList.h"
 
+class UIImgSelect;
 class UIShowEntityRT;
 class UIShowExp;
 struct PacketData_EndTower;
 struct PacketData_StageEnd;
+struct TamerRecord;
 
-// What the two layouts of the battle result share. Their owners hand in their widgets.
+// What several result screens share. Their owners hand in their widgets.
+
+/// Returns the player's tamer, or null.
+const TamerRecord* SelectedTamer();
+/// Shows the first picture of the mark for a victory, and the second for a defeat.
+void SetMark(UIImgSelect& mark, bool hasWon);
 
 /// Counts the experience of the player and the team up from where it stood before the battle, and plays one
 /// sound for all level-ups.

@@ -2,30 +2,20 @@
 
 #include "core/SettingData.h"
 #include "core/effects/Effect.h"
-#include "net/requests/IslandRequests.h"
-#include "net/requests/LadderRequests.h"
 #include "net/requests/StageRequests.h"
-#include "net/requests/TowerRequests.h"
 #include "screens/battle/result/ResultSample.h"
 #include "screens/battle/result/UIBattleResultDlg_Renew.h"
-#include "screens/battle/result/UIDuelResultDlg.h"
 #include "state/device/SaveData_Deck.h"
 #include "state/social/PvpCharInfo.h"
-#include "state/social/SaveData_Cragmere.h"
-#include "state/social/SaveData_Pvp.h"
 #include "state/stage/SaveData_Stage.h"
 #include "tables/stage/StageTable.h"
 #include "ui/Screen.h"
 
 namespace {
-const Registered<UIResultBattleDlg> registeredBattle;
-const Registered<UIResultDefDlg> registeredLane;
-const Registered<UITowerResultDlg> registeredTower;
 const Registered<UIResultPvPDlg> registeredPvp;
 const Registered<UIResultRaidDlg> registeredRaid;
 
 constexpr float kPvpEffectScale = 0.7f;
-constexpr int32_t kIslandTeam = 1;
 
 void LeaveFor(SettingData::eLOBBY_STATE screen) {
     Manager::Instance()->settingData->lobbyState = screen;
@@ -167,116 +157,4 @@ void UIResultDlg::OnClick_MoveGacha() {
 
 void UIResultDlg::OnClick_MoveZibbet() {
     LeaveFor(SettingData::eLOBBY_STATE::zibbet);
-}
-
-// Battles by turns
-
-void UIResultBattleDlg::Open() {
-    UIResultDlg::Open();
-    ResetData();
-}
-
-void UIResultBattleDlg::OpenSample() {
-    ShowSample(eSTAGE_TYPE::easy, false);
-}
-
-void UIResultBattleDlg::ResetData() {
-    StartTimer();
-    const eSTAGE_TYPE type = m_stageRecord->stageType;
-    if (type == eSTAGE_TYPE::tuto)
-        m_result = eRESULT::succ;
-    else if (SaveData_Stage::IsPvpType(type))
-        SendPvpEnd(type);
-    else if (type == eSTAGE_TYPE::cragmere)
-        SendCragmereEnd();
-    else
-        SendStageEnd();
-}
-
-void UIResultBattleDlg::SendPvpEnd(eSTAGE_TYPE type) {
-    const auto& opponent = Manager::Instance()->getPvpCharInfo();
-    const ePVP_TYPE ladder = type == eSTAGE_TYPE::pvp ? ePVP_TYPE::pvp : ePVP_TYPE::event_pvp;
-    m_pvpPacket = std::make_shared<PacketData_PvpEnd>(opponent ? opponent->slot : 0, m_isClear, ladder);
-    SendEnd(m_pvpPacket, &UIResultDlg::OnResult_pvp);
-}
-
-void UIResultBattleDlg::SendCragmereEnd() {
-    SaveData_Deck* decks = SaveData_Deck::Instance();
-    const auto& map = SaveData_Cragmere::Instance()->detailMap;
-    m_FilePacket = std::make_shared<PacketData_CragmereEnd>(
-        map ? map->m_MapId : 0, m_isClear,
-        SaveData_Cragmere::GetDeckList(*decks->GetDeckGroup(eSTAGE_TYPE::cragmere, kIslandTeam)),
-        decks->GetSelectDeckGroup(eSTAGE_TYPE::cragmere)->GetEntityCount());
-    SendEnd(m_FilePacket);
-}
-
-void UIResultBattleDlg::OnClick_Enter() {
-    UIPopup* popup = UIPopup::Instance();
-    if (m_pvpPacket) {
-        if (auto* dialog = popup->GetDlg<UIPvpResultDlg>(UIPvpResultDlg::kPath)) dialog->Open(m_pvpPacket);
-    } else if (m_FilePacket) {
-        if (auto* dialog = popup->GetDlg<UIResultCragmereDlg>(UIResultCragmereDlg::kPath))
-            dialog->Open(m_FilePacket);
-    } else if (m_isClear && m_result == eRESULT::succ) {
-        OpenBattleResult(m_packet);
-        Close();
-    } else {
-        FadeToLobby();
-    }
-}
-
-// The lane
-
-void UIResultDefDlg::Open() {
-    UIResultDlg::Open();
-    ResetData();
-}
-
-void UIResultDefDlg::OpenSample() {
-    UIDialog::Open();
-    m_stageRecord = ResultSample::Report(eSTAGE_TYPE::defence).stage;
-    m_isClear = true;
-    ShowOutcome(true);
-    OnResult(eRESULT::succ);
-}
-
-void UIResultDefDlg::StartEffect() {
-    ShowOutcome(m_isClear);
-    SendStageEnd();
-}
-
-void UIResultDefDlg::OnResult(eRESULT result) {
-    m_result = result;
-    EffectFinished();
-    SetImgActive(failedBtnParent, false);
-}
-
-void UIResultDefDlg::OnClick_Enter() {
-    if (m_result == eRESULT::succ && m_isClear) return OpenBattleResult(m_packet);
-    FadeToLobby();
-    if (m_result != eRESULT::succ) Close();
-}
-
-// The tower
-
-void UITowerResultDlg::Open() {
-    UIResultDlg::Open();
-    ResetData();
-}
-
-void UITowerResultDlg::OpenSample() {
-    ShowSample(eSTAGE_TYPE::tower, true);
-}
-
-void UITowerResultDlg::ResetData() {
-    StartTimer();
-    m_towerPacket = std::make_shared<PacketData_EndTower>(m_stageRecord->index, m_isClear, ePVP_TYPE::tower);
-    SendEnd(m_towerPacket);
-}
-
-void UITowerResultDlg::OnClick_Enter() {
-    if (m_result == eRESULT::succ && m_report.player.GetMvpInfo())
-        OpenBattleResult(m_towerPacket);
-    else
-        FadeToLobby();
 }

@@ -74,38 +74,7 @@ private:
     StageStartGroup m_start;
 };
 
-/// The end of every battle by turns but the tower's and the guild raid's.
-class UIResultBattleDlg : public UIResultDlg {
-public:
-    void Open() override;
-    void OpenSample() override;
-    void ResetData() override;
-    void OnClick_Enter() override;
-
-private:
-    void SendPvpEnd(eSTAGE_TYPE type);
-    void SendCragmereEnd();
-};
-
-/// The end of a lane battle. It has no show to wait for, and never moves on by itself.
-class UIResultDefDlg : public UIResultDlg {
-public:
-    void Open() override;
-    void OpenSample() override;
-    void ResetData() override { StartTimer(); }
-    void StartEffect() override;
-    void OnClick_Enter() override;
-    void OnResult(eRESULT result) override;
-};
-
-class UITowerResultDlg : public UIResultDlg {
-public:
-    void Open() override;
-    void OpenSample() override;
-    void ResetData() override;
-    void OnClick_Enter() override;
-};
-
 // Marks for templates; they do nothing.
 class UIResultPvPDlg : public Component {};
+
 class UIResultRaidDlg : public Component {};

@@ -1,11 +1,11 @@
 #include "screens/battle/widgets/UIPointBar.h"
 
-#include "core/TimeUtil.h"
 #include "engine/anim/Tweens.h"
 #include "ui/Screen.h"
 
-static const Registered<UIPointBar> registered;
-static const Registered<UIPlayInfo> registeredInfo;
+namespace {
+const Registered<UIPointBar> registered;
+}  // namespace
 
 static void Move(TweenFill* bar, float to, float seconds = 0, float delay = 0) {
     if (!bar) return;
@@ -57,25 +57,4 @@ void UIPointBar::SetPoint(float value, float max) {
     SetText(m_ValueText, barType == BarTextType::minMax
                              ? Format("{0}/{1}", whole, wholeMax)
                              : Format("{0}%", wholeMax == 0 ? 0 : whole * 100 / wholeMax));
-}
-
-void UIPlayInfo::Widgets(Binder& bind) {
-    bind("playerHp", playerHp)("enemyHp", enemyHp)("playerIcon", playerIcon)("enemyIcon", enemyIcon);
-    bind("textRemainTime", textRemainTime);
-}
-
-void UIPlayInfo::OpenSample() {
-    Open();
-    playerHp->OpenSample();
-    enemyHp->OpenSample();
-    SetPlayerIcon("Icon/Creature/Glim");
-    SetEnemyIcon("Icon/Creature/Umbi");
-    SetTime(61);
-}
-
-void UIPlayInfo::SetTime(float seconds) {
-    const auto whole = static_cast<int32_t>(seconds);
-    const int32_t hours = TimeUtil::GetHour(whole);
-    SetText(textRemainTime, hours > 0 ? Format("{0:00}:{1:00}", hours, TimeUtil::GetMinute(whole))
-                                      : TimeUtil::GetTimeDest(static_cast<float>(whole)));
 }

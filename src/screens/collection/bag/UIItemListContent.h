@@ -1,5 +1,5 @@
 #pragma once
-#include "screens/collection/book/UIEquipBookSlot.h"
+#include "screens/collection/book/UIEquipBookDlg.h"
 #include "ui/lists/UIListContentBase.h"
 
 enum class eITEM_TYPE;

@@ -2,7 +2,8 @@
 
 #include "net/requests/CreatureRequests.h"
 #include "screens/collection/detail/UIZibbetEquipPage.h"
-#include "screens/collection/growth/UIRevealDlg.h"
+#include "screens/collection/growth/UIEvolutionSendDlg.h"
+#include "screens/collection/growth/UIZibbetGetDlg.h"
 #include "screens/collection/growth/UIZibbetPieceDlg.h"
 #include "screens/lobby/alarms/UIAlram_ZibbetInfo.h"
 #include "state/creature/SaveData_Entity.h"

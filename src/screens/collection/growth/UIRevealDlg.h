@@ -1,11 +1,9 @@
 #pragma once
 #include "ui/base/UIDialog.h"
 
-class EntitySaveData;
 class UIFadeTween;
 class UIShowEntityRT;
 class WeaponSpine_UI;
-enum class eRESULT;
 struct EntityRecord;
 
 /// Base of the shows that present a creature. The events of the main effect direct the show, and it closes
@@ -25,6 +23,7 @@ protected:
     void PlayEffect(const std::string& path, SceneObject* anchor, Ref<WeaponSpine_UI>& effect);
     /// Replaces the music by the show's sound.
     void PlayFanfare();
+    static void PlayLobbyMusic();
     /// Shows the creature with its name. Null changes nothing.
     void Present(const EntityRecord* record);
     /// Destroys the effects; the next frame closes the dialog.
@@ -48,43 +47,4 @@ private:
     Ref<UIFadeTween> fade;
     Ref<Text> textEntityName;
     Action m_eventClose;
-};
-
-/// Presents a creature that was just made from pieces.
-class UIZibbetGetDlg : public UIRevealDlg {
-public:
-    static constexpr const char* kPath = "UI/Dlg/UIZibbetGetDlg";
-
-    UIZibbetGetDlg();
-    using UIRevealDlg::Open;
-    virtual void Open(const std::shared_ptr<EntitySaveData>& zibbet, Action onClose = {});
-    void OpenSample() override;
-
-private:
-    void OnClick_skip() override;
-    void State_Event(const std::string& name) override;
-    void OnEnd(const Action& onClose) override;
-
-    const EntityRecord* m_entity = nullptr;
-};
-
-/// Asks the server to evolve a creature, and shows its form before and after. A refusal ends the show.
-class UIEvolutionSendDlg : public UIRevealDlg {
-public:
-    static constexpr const char* kPath = "UI/Dlg/UIEvolutionSendDlg";
-
-    UIEvolutionSendDlg();
-    using UIRevealDlg::Open;
-    virtual void Open(int64_t zsn, Action onClose);
-    void OpenSample() override;
-
-private:
-    void BeginShow(Action onClose);
-    void State_Event(const std::string& name) override;
-    void OnEnd(const Action& onClose) override;
-    void SetEffectSpeed(float speed);
-    void ResultEvolution(eRESULT result);
-
-    const EntityRecord* m_beforeEntity = nullptr;
-    bool m_isWaiting = false;  ///< the server has not answered yet
 };

@@ -27,17 +27,9 @@ void TamerEquipment::RerollOptions(int64_t serial, std::function<void(eRESULT)> 
     });
 }
 
-void ItemCheckList::FillUnchecked(const SaveList<ItemSaveData>& items) {
-    Fill(items, [](UIItemSlot& slot, const std::shared_ptr<ItemSaveData>& item) {
-        slot.Open(item);
-        slot.ShowCheck(true);
-        slot.SetCheck(false);
+std::shared_ptr<ItemSaveData> TamerEquipment::FullSample() {
+    const auto items = Equipment::Find([](const ItemSaveData& item, const ItemRecord& record) {
+        return record.itemType == eITEM_TYPE::tamerEquip && record.evolution > 0 && item.exp >= record.maxExp;
     });
-}
-
-SaveList<ItemSaveData> ItemCheckList::GetCheckDataList() const {
-    SaveList<ItemSaveData> items;
-    for (UIItemSlot* slot : m_slotList)
-        if (slot && slot->isOpen() && slot->isCheck()) items.push_back(slot->getSaveData());
-    return items;
+    return items.empty() ? nullptr : items.front();
 }

@@ -1,8 +1,6 @@
 #pragma once
 #include "base/Enums.h"
 #include "screens/collection/equipment/Equipment.h"
-#include "ui/cells/UIItemSlot.h"
-#include "ui/lists/UISlotList.h"
 
 /// What the screens of tamer equipment share.
 namespace TamerEquipment {
@@ -13,14 +11,6 @@ constexpr int kDeviceSocket = 0;
 SaveList<ItemSaveData> FindSpares(const ItemSaveData& item, const Equipment::Filter& filter = {});
 /// Rolls new options for an item and keeps them at once. `onApplied` does not run if the roll fails.
 void RerollOptions(int64_t serial, std::function<void(eRESULT)> onApplied = {});
+/// Returns an item that is ready for its next grade, for `OpenSample`; null if the player has none.
+std::shared_ptr<ItemSaveData> FullSample();
 }  // namespace TamerEquipment
-
-/// A list of items that the player ticks.
-class ItemCheckList : public UISlotList<UIItemSlot> {
-public:
-    using UISlotList::UISlotList;
-
-    void FillUnchecked(const SaveList<ItemSaveData>& items);
-    /// Returns the ticked items in the order of their cells.
-    SaveList<ItemSaveData> GetCheckDataList() const;
-};

@@ -2,6 +2,7 @@
 
 #include "net/requests/ItemRequests.h"
 #include "screens/collection/detail/UISkillInfoDlg.h"
+#include "screens/collection/tamer/TamerEquipment.h"
 #include "screens/collection/tamer/UITamerEquipGradeUpDlg.h"
 #include "state/item/SaveData_Inven.h"
 #include "tables/item/ItemTable.h"

@@ -1,6 +1,6 @@
 #pragma once
 #include "screens/collection/equipment/UIEquipItemExpUpDlg.h"
-#include "screens/collection/tamer/TamerEquipment.h"
+#include "screens/collection/tamer/ItemCheckList.h"
 
 class UIShowExp;
 class UISkillInfoDlg;

@@ -2,6 +2,8 @@
 
 #include "net/requests/ItemRequests.h"
 #include "screens/collection/detail/NeededItem.h"
+#include "screens/collection/tamer/TamerEquipment.h"
+#include "screens/collection/tamer/UIItemGradeUpDlg.h"
 #include "screens/lobby/UILobbyScene.h"
 #include "state/item/SaveData_Inven.h"
 #include "tables/item/ItemTable.h"
@@ -17,18 +19,9 @@ constexpr int32_t kTextNoMaterial = 1375;
 constexpr int kMaterialCount = 1;
 
 const Registered<UITamerEquipGradeUpDlg> registered;
-const Registered<UIItemGradeUpDlg> registeredQuestion;
 
 std::string GoldIcon() {
     return AssetDefine::GetIconPath(eASSET_KIND::gold, 0);
-}
-
-std::shared_ptr<ItemSaveData> SampleItem() {
-    const SaveList<ItemSaveData> items = Equipment::Find([](const ItemSaveData& item,
-                                                            const ItemRecord& record) {
-        return record.itemType == eITEM_TYPE::tamerEquip && record.evolution > 0 && item.exp >= record.maxExp;
-    });
-    return items.empty() ? nullptr : items.front();
 }
 }  // namespace
 
@@ -59,7 +52,7 @@ void UITamerEquipGradeUpDlg::Open(const std::shared_ptr<ItemSaveData>& item) {
 }
 
 void UITamerEquipGradeUpDlg::OpenSample() {
-    Open(SampleItem());
+    Open(TamerEquipment::FullSample());
 }
 
 void UITamerEquipGradeUpDlg::ResetData() {
@@ -132,40 +125,5 @@ void UITamerEquipGradeUpDlg::OnResult(eRESULT result, const PacketData_ItemGrade
 
 void UITamerEquipGradeUpDlg::Finish(bool withSound) {
     if (withSound) SoundMgr::Instance()->Play(Equipment::kSoundUpgrade);
-    Close();
-}
-
-// UIItemGradeUpDlg
-
-void UIItemGradeUpDlg::Widgets(Binder& bind) {
-    UIDialog::Widgets(bind);
-    bind("curSlot", curSlot)("nextSlot", nextSlot)("imgCost", imgCost)("textCost", textCost)("btnOk", btnOk);
-}
-
-void UIItemGradeUpDlg::OnCreate() {
-    UIDialog::OnCreate();
-    SetBtn(btnOk, [this] { OnClick_Ok(); });
-}
-
-void UIItemGradeUpDlg::Open(const std::shared_ptr<ItemSaveData>& cur, const std::string& costText,
-                            const std::string& costIcon, std::function<void()> okAction) {
-    Open();
-    m_okAction = nullptr;
-    const ItemRecord* record = cur ? cur->getRecord() : nullptr;
-    const ItemRecord* next = record ? Equipment::NextGrade(*record) : nullptr;
-    if (!next) return;
-    m_okAction = std::move(okAction);
-    curSlot->Open(record);
-    nextSlot->Open(next);
-    SetText(textCost, costText);
-    SetIcon(imgCost, costIcon);
-}
-
-void UIItemGradeUpDlg::OpenSample() {
-    Open(SampleItem(), "1000", GoldIcon(), {});
-}
-
-void UIItemGradeUpDlg::OnClick_Ok() {
-    if (const auto action = std::exchange(m_okAction, nullptr)) action();
     Close();
 }

@@ -1,7 +1,8 @@
 #pragma once
-#include "screens/collection/tamer/TamerEquipment.h"
+#include "screens/collection/tamer/ItemCheckList.h"
 #include "ui/base/UIDialog.h"
 
+enum class eRESULT;
 struct PacketData_ItemGradeUp;
 
 /// Tries to turn full tamer equipment into its next grade, for gold and a second full item of its kind.
@@ -37,26 +38,4 @@ private:
     ItemCheckList m_slotList;
     std::shared_ptr<ItemSaveData> m_itemSaveData;
     bool m_isChangeTitle = false;  ///< the options are rolled anew once the grade has risen
-};
-
-/// Asks whether an item should be turned into its next grade at this price.
-class UIItemGradeUpDlg : public UIDialog {
-public:
-    static constexpr const char* kPath = "UI/Dlg/UIItemGradeUpDlg";
-
-    void Widgets(Binder& bind) override;
-    void OnCreate() override;
-    using UIDialog::Open;
-    virtual void Open(const std::shared_ptr<ItemSaveData>& cur, const std::string& costText,
-                      const std::string& costIcon, std::function<void()> okAction);
-    void OpenSample() override;
-
-private:
-    void OnClick_Ok();
-
-    Ref<UIItemSlot> curSlot, nextSlot;
-    Ref<Image> imgCost;
-    Ref<Text> textCost;
-    Ref<Button> btnOk;
-    std::function<void()> m_okAction;
 };

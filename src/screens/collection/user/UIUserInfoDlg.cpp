@@ -31,6 +31,7 @@ struct Provider {
     eLOGIN_KIND kind;
     int32_t nameText;
 };
+
 /// In the order of their pictures.
 constexpr Provider kProviders[] = {{eLOGIN_KIND::guest, 206},
                                    {eLOGIN_KIND::google, 207},
@@ -38,7 +39,6 @@ constexpr Provider kProviders[] = {{eLOGIN_KIND::guest, 206},
                                    {eLOGIN_KIND::facebook, 414}};
 
 const Registered<UIUserInfoDlg> registered;
-const Registered<UIUserInfo> registeredPlate;
 }  // namespace
 
 void UIUserInfoDlg::Widgets(Binder& bind) {
@@ -152,11 +152,4 @@ void UIUserInfoDlg::OnClick_Withdrawal() {
 void UIUserInfoDlg::Result_WithDraw(eRESULT result) {
     if (result == eRESULT::failed) return Log::Error("Fail to WithDraw");
     Manager::Instance()->OpenIntroScene();
-}
-
-// UIUserInfo
-
-void UIUserInfo::Widgets(Binder& bind) {
-    bind.Maybe("icon", icon).Maybe("textName", textName).Maybe("textLevel", textLevel);
-    bind.Maybe("imgExp", imgExp).Maybe("textExp", textExp).Maybe("btnDetail", btnDetail);
 }

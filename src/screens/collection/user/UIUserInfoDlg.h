@@ -42,13 +42,3 @@ private:
     Ref<UIShowTamerBuff> tamerbuffDlg;
     std::shared_ptr<TamerSaveData> m_tamerSavedata;
 };
-
-/// A small plate of the account. It shows only what its template says, and its button does nothing.
-class UIUserInfo : public UIBase {
-public:
-    void Widgets(Binder& bind) override;
-
-    Ref<Image> icon, imgExp;
-    Ref<Text> textName, textLevel, textExp;
-    Ref<Button> btnDetail;
-};

@@ -18,34 +18,6 @@ bool IsRare(const GachaRewardData& reward) {
 }
 }  // namespace
 
-// UIGachaEffectBase
-
-void UIGachaEffectBase::Widgets(Binder& bind) {
-    bind("drawing", GachaEffect);
-}
-
-void UIGachaEffectBase::Open(const std::vector<GachaRewardData>& rewards, std::function<void()> action) {
-    UIBase::Open();
-    gachaRewardList = rewards;
-    closeAction = std::move(action);
-}
-
-void UIGachaEffectBase::Close() {
-    UIBase::Close();
-    if (auto action = std::exchange(closeAction, nullptr)) action();
-}
-
-bool UIGachaEffectBase::IsEffectPlay() const {
-    return GachaEffect && !GachaEffect->IsStop();
-}
-
-void UIGachaEffectBase::PlayEffect(bool isLoop, const std::string& changeAniName) {
-    GachaEffect->Open();
-    changeAniName.empty() ? GachaEffect->Play(1.f, isLoop) : GachaEffect->Play(changeAniName, isLoop);
-}
-
-// UIBasicGachaEffect
-
 void UIBasicGachaEffect::Widgets(Binder& bind) {
     UIGachaEffectBase::Widgets(bind);
     bind("RewardSlot", RewardSlot)("TextSlotTitle", TextSlotTitle)("slotTween", slotTweenList);

@@ -9,7 +9,6 @@
 #include "state/account/SaveData_Wealth.h"
 #include "state/item/SaveData_Inven.h"
 #include "state/shop/SaveData_Shop.h"
-#include "tables/item/ItemTable.h"
 #include "tables/shop/EventShopGroupTable.h"
 #include "tables/shop/EventShopListTable.h"
 #include "tables/shop/EventShopTabTable.h"
@@ -24,10 +23,8 @@ constexpr int32_t kTextNewGoods = 1405;
 constexpr int32_t kTextAskReset = 10011;
 constexpr int32_t kTextNewGoodsIn = 5000050;
 constexpr int32_t kRead = 0, kRenew = 1;  // what the request for a tab's goods asks for
-const Color kAffordable = Color::FromRgba(0x1E3E70FF);
 
 const Registered<UIEventShopTabSlot> registeredTab;
-const Registered<UIItemEventShopSlot> registeredSlot;
 const Registered<UIEventShopDlg> registered;
 
 void TellShortOf(int32_t currencyItem) {
@@ -56,62 +53,6 @@ void UIEventShopTabSlot::Open(const EventShopTabRecord* record) {
 
 void UIEventShopTabSlot::OpenSample() {
     Open(TableMgr::Instance()->eventShopTabTable->GetSortList().front());
-}
-
-// The cell
-
-void UIItemEventShopSlot::Widgets(Binder& bind) {
-    UISlot::Widgets(bind);
-    bind("textName", textName)("textCost", textCost);
-    bind("objSale", objSale)("objBest", objBest)("objSoldOut", objSoldOut);
-    bind.Maybe("imgItem", imgItem).Maybe("itemSlot", itemSlot).Maybe("tweener", tweener);
-}
-
-void UIItemEventShopSlot::OnCreate() {
-    UISlot::OnCreate();
-    if (itemSlot) itemSlot->clickSlotAction = [this](UISlot*) { OnClick(); };
-}
-
-void UIItemEventShopSlot::Open(const EventShopListTableRecord* record, int32_t slotIdx) {
-    Open();
-    m_record = record;
-    m_slotIdx = slotIdx;
-    ResetData();
-}
-
-void UIItemEventShopSlot::OpenSample() {
-    Open(TableMgr::Instance()->eventShopListTable->getRecordList().front(), 0);
-}
-
-void UIItemEventShopSlot::ResetData() {
-    const ItemRecord* item =
-        m_record ? TableMgr::Instance()->itemTable->GetRecord(m_record->itemIdx) : nullptr;
-    SetSoldOut(false);
-    SetImgActive(objBest, item && m_record->IsBest());
-    SetImgActive(objSale, item && m_record->IsSale());
-    if (!item) return;
-    if (itemSlot)
-        itemSlot->Open(item);
-    else
-        SetIcon(imgItem, item->icon);
-    SetText(textName, ShopOffer::NameAndCount(item->getName(), Util::GetGoldText(m_record->itemValue)));
-    CheckCost();
-}
-
-void UIItemEventShopSlot::CheckCost() {
-    const ItemRecord* costItem = TableMgr::Instance()->itemTable->GetRecord(m_record->costIdx);
-    if (!costItem) return Log::Error("CostItem == null");
-    SetIcon(icon, costItem->icon);
-    SetText(textCost, Util::GetGoldText(m_record->costValue));
-    SetTextColor(textCost, IsBuy() ? kAffordable : GetCostColor(true));
-}
-
-bool UIItemEventShopSlot::IsBuy() const {
-    return SaveData_Wealth::Instance()->GetWealth(m_record->costIdx) >= m_record->costValue;
-}
-
-void UIItemEventShopSlot::PlayTweener() {
-    if (tweener) tweener->Restart();
 }
 
 // The shop

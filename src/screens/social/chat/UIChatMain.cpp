@@ -7,11 +7,11 @@
 #include "net/channel/Server.h"
 #include "net/chat/SocketMgr.h"
 #include "screens/lobby/UILobbyScene.h"
-#include "screens/social/OtherPlayers.h"
 #include "state/creature/SaveData_Tamer.h"
 #include "state/social/SaveData_Guild.h"
 #include "tables/creature/TamerTable.h"
 #include "tables/text/SlangTable.h"
+#include "ui/OtherPlayers.h"
 #include "ui/Screen.h"
 
 namespace {

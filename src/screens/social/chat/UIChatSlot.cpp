@@ -3,12 +3,12 @@
 #include "engine/anim/Skeleton.h"
 #include "engine/data/Unicode.h"
 #include "engine/gfx/Sprite.h"
-#include "screens/social/OtherPlayers.h"
 #include "state/account/SaveData_User.h"
 #include "state/creature/SaveData_Tamer.h"
 #include "state/social/SaveData_Chat.h"
 #include "tables/creature/TamerTable.h"
 #include "tables/text/ChatMacroTable.h"
+#include "ui/OtherPlayers.h"
 #include "ui/Screen.h"
 
 namespace {

@@ -2,8 +2,8 @@
 
 #include "engine/data/Unicode.h"
 #include "screens/lobby/UILobbyScene.h"
-#include "screens/social/OtherPlayers.h"
 #include "tables/text/SlangTable.h"
+#include "ui/OtherPlayers.h"
 #include "ui/Screen.h"
 
 namespace {

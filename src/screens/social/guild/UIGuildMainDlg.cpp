@@ -3,8 +3,6 @@
 #include "net/chat/SocketMgr.h"
 #include "net/requests/GuildRequests.h"
 #include "screens/shop/store/UIEventShopDlg.h"
-#include "screens/social/FindOpenDlg.h"
-#include "screens/social/OtherPlayers.h"
 #include "screens/social/guild/GuildMessages.h"
 #include "screens/social/guild/UIGuildCreateDlg.h"
 #include "screens/social/guild/UIGuildMemberDlg.h"
@@ -12,7 +10,9 @@
 #include "screens/social/guild/UIGuildRankDlg.h"
 #include "state/social/SaveData_Guild.h"
 #include "tables/social/GuildContentsTable.h"
+#include "ui/OtherPlayers.h"
 #include "ui/Screen.h"
+#include "ui/base/FindOpenDlg.h"
 #include "ui/displays/UIShowExp.h"
 
 namespace {

@@ -1,9 +1,9 @@
 #include "screens/social/guild/UIGuildMemberSlot.h"
 
 #include "net/requests/GuildRequests.h"
-#include "screens/social/OtherPlayers.h"
 #include "screens/social/guild/GuildMessages.h"
 #include "state/social/SaveData_Guild.h"
+#include "ui/OtherPlayers.h"
 #include "ui/Screen.h"
 
 namespace {

@@ -4,7 +4,6 @@
 #include "net/channel/Server.h"
 #include "net/requests/GuildRequests.h"
 #include "net/requests/LadderRequests.h"
-#include "screens/social/OtherPlayers.h"
 #include "screens/social/guild/GuildMessages.h"
 #include "screens/social/ladder/Ladders.h"
 #include "screens/social/ladder/UIPvpRewardDlg.h"
@@ -18,6 +17,7 @@
 #include "tables/social/PVPRankTable.h"
 #include "tables/stage/StageTable.h"
 #include "tables/stage/TimeStageBuffTable.h"
+#include "ui/OtherPlayers.h"
 #include "ui/Screen.h"
 
 namespace {

@@ -3,10 +3,10 @@
 #include "engine/data/Unicode.h"
 #include "net/channel/Server.h"
 #include "net/requests/GuildRequests.h"
-#include "screens/social/OtherPlayers.h"
 #include "screens/social/guild/GuildMessages.h"
 #include "screens/social/guild/UIGuildCreateDlg.h"
 #include "state/social/SaveData_Guild.h"
+#include "ui/OtherPlayers.h"
 #include "ui/Screen.h"
 
 namespace {

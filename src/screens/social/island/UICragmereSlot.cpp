@@ -1,8 +1,10 @@
 #include "screens/social/island/UICragmereSlot.h"
 
 #include "engine/anim/Tween.h"
-#include "screens/social/island/IslandLookups.h"
+#include "screens/social/island/Island.h"
 #include "state/social/SaveData_Cragmere.h"
+#include "tables/social/CragmereDriveInfoTable.h"
+#include "tables/social/CragmereMapInfoTable.h"
 #include "ui/Screen.h"
 
 namespace {

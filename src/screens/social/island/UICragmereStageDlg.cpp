@@ -2,10 +2,12 @@
 
 #include "net/channel/Server.h"
 #include "net/requests/IslandRequests.h"
-#include "screens/social/OtherPlayers.h"
-#include "screens/social/island/IslandLookups.h"
+#include "screens/social/island/Island.h"
 #include "tables/creature/EntityTable.h"
+#include "tables/social/CragmereDriveInfoTable.h"
+#include "tables/social/CragmereMapInfoTable.h"
 #include "tables/stage/StageTable.h"
+#include "ui/OtherPlayers.h"
 #include "ui/Screen.h"
 #include "ui/cells/UIEntitySlot.h"
 

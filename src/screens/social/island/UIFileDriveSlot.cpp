@@ -2,31 +2,25 @@
 
 #include "net/requests/IslandRequests.h"
 #include "screens/lobby/UILobbyScene.h"
-#include "screens/social/island/IslandLookups.h"
-#include "screens/social/island/IslandPurchases.h"
+#include "screens/social/island/Island.h"
+#include "screens/social/island/UICragmereShieldBuyDlg.h"
+#include "screens/social/island/UICragmereZibSoulNotiDlg.h"
 #include "tables/item/ItemTable.h"
+#include "tables/social/CragmereDriveInfoTable.h"
 #include "tables/social/CragmereSoulUpgradeTable.h"
 #include "ui/Screen.h"
 
 namespace {
 constexpr int32_t kTextShieldUsed = 5000033;
 constexpr int32_t kTextAskBuySlot = 5000038;
-constexpr int32_t kTextCollected = 5000062;
 constexpr int32_t kTextShieldEnded = 5000065;
-constexpr int32_t kTextRoomFor = 41048;
 
 const Registered<UIFileDriveSlot> registered;
-const Registered<UICragmereZibSoulNotiDlg> registeredNotice;
 
 /// The souls that the territory has produced since they were last collected.
 int64_t GetWaiting(const CragmereMapInfo& map) {
     const CragmereDriveRecord* drive = Island::GetDrive(map.m_MapID);
     return drive ? int64_t{map.getTickCnt()} * drive->m_Value : 0;
-}
-
-int64_t GetFreeStorage() {
-    const BattleMapReposit* storage = SaveData_Cragmere::Instance()->m_BattleMapReposit.get();
-    return storage ? storage->getZibsoulInvenCnt() - storage->m_iZibPoint : 0;
 }
 }  // namespace
 
@@ -90,7 +84,7 @@ void UIFileDriveSlot::UpdateLogic() {
 
 void UIFileDriveSlot::OnClickRecive() {
     const int64_t waiting = GetWaiting(*m_mapInfo);
-    if (waiting <= GetFreeStorage()) return SendPacket(*m_mapInfo);
+    if (waiting <= Island::GetFreeStorage()) return SendPacket(*m_mapInfo);
     // The cell may show another territory by the time the player has decided.
     UILobbyScene::Instance()->OpenDlg<UICragmereZibSoulNotiDlg>(
         waiting, Guard([this, map = m_mapInfo] { SendPacket(*map); }));
@@ -101,7 +95,7 @@ void UIFileDriveSlot::SendPacket(const CragmereMapInfo& map) {
     Log::Info(Format("{0}::{1}", map.m_MapID, map.m_UpdateTime));
     Send(PacketData_CragmereRecive{map.m_MapID}, [amount = GetWaiting(map)](eRESULT result) {
         if (result != eRESULT::succ) return;
-        UIPopup::Instance()->OpenMsg_Ok(Format(GetText(kTextCollected), amount));
+        UIPopup::Instance()->OpenMsg_Ok(Format(GetText(Island::kTextCollected), amount));
         SaveData_Cragmere::Instance()->ResetBattleMapInfo();
     });
 }
@@ -125,27 +119,4 @@ void UIFileDriveSlot::OnClickLock() {
 void UIFileDriveSlot::OnBuySlot(const CragmereSoulUpgradeRecord& step) {
     if (Island::CheckCost(step))
         Send(PacketData_CragmereUpgrade{static_cast<int32_t>(step.eType), step.index});
-}
-
-void UICragmereZibSoulNotiDlg::Widgets(Binder& bind) {
-    UIDialog::Widgets(bind);
-    bind("textDesc", m_textDesc)("textRoom", m_textRoom)("btnOk", m_btnOk);
-}
-
-void UICragmereZibSoulNotiDlg::OnCreate() {
-    UIDialog::OnCreate();
-    SetBtn(m_btnOk, [this] { OnClick(); });
-}
-
-void UICragmereZibSoulNotiDlg::Open(int64_t zibCnt, std::function<void()> action) {
-    Open();
-    m_callBack = std::move(action);
-    const int64_t room = std::max<int64_t>(0, GetFreeStorage());
-    SetText(m_textDesc, Format(GetText(kTextCollected), zibCnt, room));
-    SetText(m_textRoom, Format(GetText(kTextRoomFor), room));
-}
-
-void UICragmereZibSoulNotiDlg::OnClick() {
-    if (auto action = std::exchange(m_callBack, {})) action();
-    Close();
 }

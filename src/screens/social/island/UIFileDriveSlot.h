@@ -1,7 +1,6 @@
 #pragma once
 #include <memory>
 
-#include "ui/base/UIDialog.h"
 #include "ui/lists/UISlot.h"
 
 struct CragmereMapInfo;
@@ -34,24 +33,4 @@ private:
     Ref<Button> m_btnGoFileDrive, m_btnDefence, m_btnRecive, m_btnLock;
     Ref<Text> m_nowCnt, m_MakeCnt, m_driveName, m_shieldCnt;
     std::shared_ptr<CragmereMapInfo> m_mapInfo;
-};
-
-/// Asks before the player collects more souls than the storage has room for.
-class UICragmereZibSoulNotiDlg : public UIDialog {
-public:
-    static constexpr const char* kPath = "UI/Dlg/UICragmereZibSoulNotiDlg";
-
-    void Widgets(Binder& bind) override;
-    void OnCreate() override;
-    using UIDialog::Open;
-    /// `action` runs if the player collects all the same.
-    virtual void Open(int64_t zibCnt, std::function<void()> action);
-    void OpenSample() override { Open(12'000, {}); }
-
-private:
-    void OnClick();
-
-    Ref<Text> m_textDesc, m_textRoom;
-    Ref<Button> m_btnOk;
-    std::function<void()> m_callBack;
 };

@@ -4,6 +4,7 @@
 #include "net/channel/Server.h"
 #include "net/requests/LadderRequests.h"
 #include "screens/social/ladder/UIEventPvpRewardDlg.h"
+#include "screens/social/ladder/UIInputDlg.h"
 #include "tables/social/EventPvpTable.h"
 #include "ui/Screen.h"
 
@@ -17,14 +18,11 @@ constexpr int32_t kTextOpenEnded = 41850;
 constexpr int kLongestCountdownDays = 365;  // An event without an end has a date far in the future.
 
 const Registered<UIEventPvpDlg> registered;
-const Registered<UIEventPvpSlot> registeredSlot;
 
 std::string WithDate(int32_t textId, DateTime date) {
     return Format(GetText(textId), date.Text());
 }
 }  // namespace
-
-// UIEventPvpDlg
 
 void UIEventPvpDlg::Widgets(Binder& bind) {
     UIPvpDlg::Widgets(bind);
@@ -98,16 +96,4 @@ void UIEventPvpDlg::OnResult_EventPvpReward(eRESULT result) {
     UIPopup::Instance()->OpenMsg_Ok(GetText(kTextPrizeClaimed));
     getInfo().IsRecive = false;
     ResetData();
-}
-
-// UIEventPvpSlot
-
-void UIEventPvpSlot::Open(const EventPvpRecord* record) {
-    UISlot::Open();
-    m_record = record;
-    SetIcon(icon, record ? record->icon : "");
-}
-
-void UIEventPvpSlot::OpenSample() {
-    Open(TableMgr::Instance()->eventPvpTable->GetEnableEventPvp());
 }

@@ -27,16 +27,3 @@ private:
     Ref<Button> PvpRewardCheck;
     const EventPvpRecord* m_eventPvpRecord = nullptr;
 };
-
-/// The picture of an event arena.
-class UIEventPvpSlot : public UISlot {
-public:
-    using UISlot::Open;
-    virtual void Open(const EventPvpRecord* record);
-    void OpenSample() override;
-
-    const EventPvpRecord* getRecord() const { return m_record; }
-
-private:
-    const EventPvpRecord* m_record = nullptr;
-};

@@ -6,13 +6,8 @@
 #include "ui/Screen.h"
 
 namespace {
-constexpr int32_t kTextBadEmail = 423;
-
 const Registered<UIEventPvpRewardDlg> registered;
-const Registered<UIInputDlg> registeredInput;
 }  // namespace
-
-// UIEventPvpRewardDlg
 
 void UIEventPvpRewardDlg::Widgets(Binder& bind) {
     UIDialog::Widgets(bind);
@@ -45,32 +40,4 @@ void UIEventPvpRewardDlg::ResetData() {
     if (!isReal) return;
     SetIcon(imgReward, m_record->rewardIcon);
     SetText(textRewardDest, m_record->getRewardDest());
-}
-
-// UIInputDlg
-
-void UIInputDlg::Widgets(Binder& bind) {
-    UIDialog::Widgets(bind);
-    bind("inputEmail", inputEmail)("btnSend", btnSend);
-}
-
-void UIInputDlg::OnCreate() {
-    UIDialog::OnCreate();
-    SetBtn(btnSend, [this] { OnClick_Send(); });
-}
-
-void UIInputDlg::Open(SendAction action) {
-    UIDialog::Open();
-    m_sendAction = std::move(action);
-    inputEmail->SetText("");
-}
-
-void UIInputDlg::OnClick_Send() {
-    const std::string email = inputEmail->GetText();
-    if (!Util::IsValidEmail(email)) {
-        UIPopup::Instance()->OpenMsg_Ok(GetText(kTextBadEmail));
-        return;
-    }
-    if (const SendAction action = m_sendAction) action(email);
-    Close();
 }

@@ -1,8 +1,6 @@
 #include "screens/social/ladder/UIPvpHistoryDetailDlg.h"
 
 #include "net/requests/LadderRequests.h"
-#include "screens/social/FindOpenDlg.h"
-#include "screens/social/OtherPlayers.h"
 #include "screens/social/ladder/Ladders.h"
 #include "screens/social/ladder/UIPvpDlg.h"
 #include "screens/stage/ready/UIPvpReadyDlg_Renew.h"
@@ -11,7 +9,9 @@
 #include "state/creature/SaveData_Tamer.h"
 #include "state/social/PvpCharInfo.h"
 #include "tables/creature/TamerTable.h"
+#include "ui/OtherPlayers.h"
 #include "ui/Screen.h"
+#include "ui/base/FindOpenDlg.h"
 
 namespace {
 const Registered<UIPvpHistoryDetailDlg> registered;

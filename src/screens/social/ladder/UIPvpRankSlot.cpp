@@ -2,9 +2,9 @@
 
 #include "core/TimeUtil.h"
 #include "net/requests/LadderRequests.h"
-#include "screens/social/OtherPlayers.h"
 #include "screens/social/ladder/Ladders.h"
 #include "tables/social/PVPRankTable.h"
+#include "ui/OtherPlayers.h"
 #include "ui/Screen.h"
 
 namespace {

@@ -2,7 +2,6 @@
 
 #include "core/TimeUtil.h"
 #include "net/requests/LadderRequests.h"
-#include "screens/social/OtherPlayers.h"
 #include "screens/social/ladder/Ladders.h"
 #include "screens/stage/ready/UIPvpReadyDlg_Renew.h"
 #include "state/account/SaveData_Wealth.h"
@@ -10,6 +9,7 @@
 #include "state/social/SaveData_Pvp.h"
 #include "tables/creature/TamerTable.h"
 #include "ui/CostColor.h"
+#include "ui/OtherPlayers.h"
 #include "ui/Screen.h"
 
 namespace {

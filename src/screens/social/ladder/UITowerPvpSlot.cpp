@@ -1,10 +1,10 @@
 #include "screens/social/ladder/UITowerPvpSlot.h"
 
 #include "net/requests/TowerRequests.h"
-#include "screens/social/OtherPlayers.h"
 #include "state/social/SaveData_Pvp.h"
 #include "tables/creature/TamerTable.h"
 #include "tables/stage/StageTable.h"
+#include "ui/OtherPlayers.h"
 #include "ui/Screen.h"
 #include "ui/widgets/UIImgSelect.h"
 

@@ -1,5 +1,6 @@
 #pragma once
 #include "screens/stage/lists/UIStageListDlg.h"
+#include "ui/lists/UISlot.h"
 
 enum class eSTAGE_TYPE;
 struct EventRecord;
@@ -43,60 +44,4 @@ private:
     Ref<Text> textRemainTime;
     UISlotList<UIEventDailyTabSlot> m_tabSlotList;
     int m_initTabIdx = 0;  ///< the tab that the next redraw selects
-};
-
-/// An open event as a row.
-class UIEventStageSlot : public UISlot {
-public:
-    void Widgets(Binder& bind) override;
-    using UISlot::Open;
-    virtual void Open(const EventRecord* record);
-    void OpenSample() override;
-
-    const EventRecord* getRecord() const { return m_eventRecord; }
-
-private:
-    Ref<Text> textName, textDest;
-    const EventRecord* m_eventRecord = nullptr;
-};
-
-/// Lists the open events, each of which leads to its `UIEventStageDlg`.
-class UIEventStageSelectDlg : public UILobbyDlg {
-public:
-    void Widgets(Binder& bind) override;
-    void OnCreate() override;
-    void Open() override;
-    void ResetData() override;
-
-private:
-    void OnClick_Slot(UIEventStageSlot* row);
-    void OnClick_Enter();
-
-    Ref<ScrollView> list;
-    Ref<Button> btnEnter;
-    UISlotList<UIEventStageSlot> m_slotList;
-};
-
-/// The stages of one event. A locked one can be started here too: the ready dialog refuses it.
-class UIEventStageDlg : public UIStageListDlg {
-public:
-    static constexpr const char* kPath = "UI/Dlg/UIEventStageDlg";
-
-    void Widgets(Binder& bind) override;
-    void OnCreate() override;
-    using UIStageListDlg::Open;
-    virtual void Open(const EventRecord* record);
-    void OpenSample() override;
-    void ResetData() override;
-
-    const EventRecord* getRecord() const { return m_eventRecord; }
-
-private:
-    std::shared_ptr<Command> ReopenCommand() override { return Reopen<UIEventStageDlg>(m_eventRecord); }
-    bool CanSelect(const UIBattleSlot&) const override { return true; }
-    void StartStage(const StageRecord& stage) override { LeaveForStage(&stage); }
-    void OnClick_Chage() { LeaveFor(DlgPath::kEventStageSelect); }
-
-    Ref<Button> btnChange;
-    const EventRecord* m_eventRecord = nullptr;
 };

@@ -1,108 +1,16 @@
 #include "screens/stage/popup/UIStageStartDlg.h"
 
+#include "screens/stage/popup/UIShowReward.h"
 #include "screens/stage/start/StageStart.h"
-#include "tables/creature/EntityTable.h"
 #include "tables/item/RewardGroupTable.h"
 #include "tables/item/RewardTable.h"
 #include "tables/stage/StageTable.h"
-#include "ui/Sample.h"
 #include "ui/Screen.h"
 #include "ui/widgets/TweenLongText.h"
 
 namespace {
-const Registered<UIShowMobSlot> registeredMobSlot;
-const Registered<UIShowMob> registeredMobs;
-const Registered<UIShowRewardSlot> registeredRewardSlot;
-const Registered<UIShowReward> registeredRewards;
 const Registered<UIStageStartDlg> registered;
-const Registered<UIMessageBox> registeredBox;
 }  // namespace
-
-// Enemies
-
-void UIShowMobSlot::Open(int32_t creatureId) {
-    Open();
-    if (const auto* record = TableMgr::Instance()->entityTable->GetRecord(creatureId))
-        SetIcon(icon, record->icon);
-}
-
-void UIShowMobSlot::OpenSample() {
-    Open(Sample::Species()->index);
-}
-
-void UIShowMob::Widgets(Binder& bind) {
-    bind("attach", attach);
-}
-
-void UIShowMob::OnCreate() {
-    slotList = {nullptr, attach, "UI/Slot/UIShowMobSlot"};
-}
-
-void UIShowMob::Open(const std::vector<int32_t>& creatureIds) {
-    if (!creatureIds.empty()) slotList.Fill(creatureIds);
-}
-
-void UIShowMob::OpenSample() {
-    Open(std::vector<int32_t>(3, Sample::Species()->index));
-}
-
-// Rewards
-
-void UIShowRewardSlot::Open(const RewardData& line) {
-    Open();
-    SetIcon(icon, AssetDefine::GetIconPath(line.rewardKind, line.rewardValue));
-}
-
-void UIShowRewardSlot::OpenSample() {
-    Open(Sample::Rewards().front());
-}
-
-void UIShowReward::Widgets(Binder& bind) {
-    bind("attach", attach).Maybe("textTween", textTween);
-}
-
-void UIShowReward::OnCreate() {
-    slotList = {nullptr, attach, "UI/Slot/UIShowRewardSlot"};
-}
-
-void UIShowReward::Open() {
-    UIComponent::Open();
-    slotList.ClearSlotList();
-    m_changeGoldValue = m_addNpcExp = 0;
-}
-
-void UIShowReward::OpenSample() {
-    RewardRecord record;
-    record.rewardList = Sample::Rewards();
-    Open();
-    AddRewardInfo(&record);
-    ShowAction();
-}
-
-void UIShowReward::AddRewardInfo(const RewardRecord* record) {
-    if (!record) return;
-    for (const RewardData& line : record->rewardList) {
-        if (line.rewardKind == eASSET_KIND::entity_exp)
-            m_addNpcExp += line.rewardCount;
-        else if (line.rewardKind == eASSET_KIND::gold)
-            m_changeGoldValue += line.rewardCount;
-        else if (UIShowRewardSlot* slot = slotList.GetSlot(slotList.GetOpenSlotCount()))
-            slot->Open(line);
-    }
-}
-
-void UIShowReward::AddRewardInfo(int32_t rewardId) {
-    AddRewardInfo(TableMgr::Instance()->rewardTable->GetRecord(rewardId));
-}
-
-void UIShowReward::ShowAction() {
-    if (!textTween) return;
-    textTween->from = 0;
-    textTween->to = m_changeGoldValue;
-    textTween->Restart();
-}
-
-// The panel
 
 void UIStageStartDlg::Widgets(Binder& bind) {
     UIDialog::Widgets(bind);
@@ -152,14 +60,4 @@ void UIStageStartDlg::OnFinished_Mover() {
 
 void UIStageStartDlg::OnClick_start() {
     if (m_stageRecord) StageStart::FadeIntoStage(m_stageRecord);
-}
-
-// The message
-
-void UIMessageBox::Widgets(Binder& bind) {
-    bind("textDest", textDest)("btnClose", btnClose);
-}
-
-void UIMessageBox::OnCreate() {
-    SetBtn(btnClose, [this] { Close(); });
 }

@@ -5,13 +5,11 @@
 #include "ui/Screen.h"
 
 namespace {
-constexpr const char* kBonusSlot = "UI/Slot/UIBuffDestSlot";
-constexpr FieldSetCount kSampleFamily{eSET_TYPE::ka, 3};
-
 const Registered<UIFieldSlot> registeredSlot;
 const Registered<UIFamilyBuffs> registered;
-const Registered<UIFieldInfoDlg> registeredDlg;
 }  // namespace
+
+const FieldSetCount UIFieldSlot::kSampleFamily{eSET_TYPE::ka, 3};
 
 void UIFieldSlot::Widgets(Binder& bind) {
     UISlot::Widgets(bind);
@@ -44,7 +42,7 @@ void UIFamilyBuffs::Widgets(Binder& bind) {
 }
 
 void UIFamilyBuffs::OnCreate() {
-    m_slotList = {buffList, kBonusSlot};
+    m_slotList = {buffList, "UI/Slot/UIBuffDestSlot"};
 }
 
 void UIFamilyBuffs::Open(const DeckSaveDataGroup& team) {
@@ -70,29 +68,4 @@ void UIFamilyBuffs::Open(const DeckSaveDataGroup& team) {
 
 void UIFamilyBuffs::OpenSample() {
     Open(*SaveData_Deck::Instance()->GetSelectDeckGroup(eSTAGE_TYPE::easy));
-}
-
-// UIFieldInfoDlg
-
-void UIFieldInfoDlg::Widgets(Binder& bind) {
-    UIDialog::Widgets(bind);
-    bind("textTitle", textFieldName)("buffList", buffList)("fieldSlot", fieldSlot);
-}
-
-void UIFieldInfoDlg::OnCreate() {
-    UIDialog::OnCreate();
-    m_destSlotList = {buffList, kBonusSlot};
-}
-
-void UIFieldInfoDlg::Open(const std::vector<const SetRecord*>& sets, const FieldSetCount* members) {
-    Open();
-    if (!members) return;
-    SetText(textFieldName, Define::GetDropField(members->setType));
-    fieldSlot->Open(members);
-    m_destSlotList.Fill(sets,
-                        [&](UIBuffDestSlot& slot, const SetRecord* set) { slot.Open(*set, members, ""); });
-}
-
-void UIFieldInfoDlg::OpenSample() {
-    Open(TableMgr::Instance()->setTable->GetRecordList(kSampleFamily.setType), &kSampleFamily);
 }

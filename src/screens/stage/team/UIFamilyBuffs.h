@@ -2,13 +2,14 @@
 #include <optional>
 
 #include "state/creature/DeckSaveDataGroup.h"
-#include "ui/base/UIDialog.h"
 #include "ui/cells/UIBuffDestSlot.h"
 #include "ui/lists/UISlotList.h"
 
 /// A family with the number of its creatures in a team.
 class UIFieldSlot : public UISlot {
 public:
+    static const FieldSetCount kSampleFamily;
+
     void Widgets(Binder& bind) override;
     using UISlot::Open;
     /// Null keeps the family and shows a count of 0.
@@ -37,22 +38,4 @@ private:
     std::vector<Ref<UIFieldSlot>> fieldSlots;
     Ref<ScrollView> buffList;
     UISlotList<UIBuffDestSlot> m_slotList;
-};
-
-/// One family with the bonus of each of its sets. No screen opens it.
-class UIFieldInfoDlg : public UIDialog {
-public:
-    static constexpr const char* kPath = "UI/Dlg/UIFieldInfoDlg";
-
-    void Widgets(Binder& bind) override;
-    void OnCreate() override;
-    using UIDialog::Open;
-    virtual void Open(const std::vector<const SetRecord*>& sets, const FieldSetCount* members);
-    void OpenSample() override;
-
-private:
-    Ref<Text> textFieldName;
-    Ref<ScrollView> buffList;
-    Ref<UIFieldSlot> fieldSlot;
-    UISlotList<UIBuffDestSlot> m_destSlotList;
 };

@@ -1,0 +1,54 @@
+#include "screens/social/island/Island.h"
+
+#include "core/GameText.h"
+#include "engine/data/Format.h"
+#include "screens/lobby/UILobbyScene.h"
+#include "state/account/SaveData_Wealth.h"
+#include "state/social/SaveData_Cragmere.h"
+#include "tables/TableMgr.h"
+#include "tables/creature/TamerTable.h"
+#include "tables/item/ItemTable.h"
+#include "tables/social/CragmereMapInfoTable.h"
+#include "tables/social/CragmereSoulUpgradeTable.h"
+
+namespace {
+constexpr int32_t kTextPerHour = 5000014;
+}  // namespace
+
+const CragmereDriveRecord* Island::GetDrive(int32_t mapId) {
+    const CragmereMapInfoRecord* map = TableMgr::Instance()->cragmereMapInfoTable->GetRecord(mapId);
+    return map ? map->getDriveRecord() : nullptr;
+}
+
+std::string Island::GetTamerIcon(int32_t tamerId) {
+    const TamerRecord* tamer = TableMgr::Instance()->tamerTable->GetRecord(tamerId);
+    return tamer ? tamer->GetTamerIcon(eICON_TYPE::icon) : "";
+}
+
+std::string Island::GetRateText(int32_t soulsPerTick) {
+    return Format(GetText(kTextPerHour), soulsPerTick);
+}
+
+int64_t Island::GetFreeStorage() {
+    const BattleMapReposit* storage = SaveData_Cragmere::Instance()->m_BattleMapReposit.get();
+    return storage ? storage->getZibsoulInvenCnt() - storage->m_iZibPoint : 0;
+}
+
+const ItemRecord* Island::GetCostItem(const CragmereSoulUpgradeRecord& step) {
+    return TableMgr::Instance()->itemTable->GetRecord(step.m_costIdx);
+}
+
+std::string Island::GetCostIcon(const CragmereSoulUpgradeRecord& step) {
+    const ItemRecord* item = GetCostItem(step);
+    return item ? item->icon : "";
+}
+
+bool Island::IsShort(const CragmereSoulUpgradeRecord& step) {
+    return SaveData_Wealth::Instance()->GetWealth(step.m_costIdx) < step.upgradeValue;
+}
+
+bool Island::CheckCost(const CragmereSoulUpgradeRecord& step) {
+    if (!IsShort(step)) return true;
+    if (const ItemRecord* item = GetCostItem(step)) UILobbyScene::Instance()->OpenChargeDlg(item->itemType);
+    return false;
+}

@@ -1,0 +1,16 @@
+#pragma once
+#include <vector>
+
+struct EventRecord;
+struct StageRecord;
+
+/// What the screens of event stages look up.
+namespace EventStages {
+/// Returns the open events in the order in which they are shown.
+std::vector<const EventRecord*> OpenEvents();
+const EventRecord* SampleEvent();
+std::vector<const StageRecord*> StagesOf(const EventRecord& event);
+/// Returns the stage whose limit stands for the event, or null if the table lacks it.
+const StageRecord* LastStageOf(const EventRecord& event);
+bool IsLocked(const StageRecord& stage);
+}  // namespace EventStages

@@ -1,0 +1,363 @@
+#include "../../PlayFixture.h"
+#include "core/Manager.h"
+#include "core/SettingData.h"
+#include "engine/ui/Text.h"
+#include "screens/lobby/UILobbyScene.h"
+#include "screens/shop/boxes/UIContent_TimeBox.h"
+#include "screens/shop/boxes/UITimeBoxRewardDlg.h"
+#include "screens/shop/boxes/UITimeBoxSendDlg.h"
+#include "screens/shop/store/ShopOffer.h"
+#include "screens/shop/store/UIBuyDlg.h"
+#include "screens/shop/store/UIEventShopDlg.h"
+#include "standin/Days.h"
+#include "state/account/SaveData_Attendance.h"
+#include "state/device/SaveData_Option.h"
+#include "state/item/SaveData_Inven.h"
+#include "state/shop/SaveData_Shop.h"
+#include "tables/TableMgr.h"
+#include "tables/shop/ShopListTable.h"
+#include "tables/shop/ShopTabTable.h"
+#include "tables/stage/StageTable.h"
+#include "ui/CostColor.h"
+#include "ui/base/UIPopup.h"
+
+namespace {
+constexpr int32_t kTextShortAskCharge = 1234, kTextNotForSale = 1238, kTextFromTheBox = 617;
+constexpr int32_t kTextBought = 41406, kTextReady = 41412, kTextNothingOnSale = 41407;
+constexpr int32_t kDailyTab = 1, kFoodOffer = 3001, kWeeklyPass = 4502, kFood = 3002;
+constexpr int32_t kTextBagFull = 1247, kTextFreeBagSlots = 1283, kTextNoMileage = 1277,
+                  kTextShortOfItem = 743;
+constexpr int32_t kTextLimitReached = 1021070, kTextNoDiamonds = 1225, kTextContents = 524;
+constexpr int32_t kSmallBundleOffer = 3103, kRibbon = 50111, kArenaCoins = 90006;
+
+class ShopTest : public PlayFixture {
+protected:
+    ShopTest() : PlayFixture({.width = 960}) {  // the narrowest screen hides the most
+        Use("mid");
+        Manager::Instance()->settingData->isShowPvpRank = false;  // its banner would cover the pictures
+    }
+    void OpenFromHome(const char* button) {
+        OpenScene();
+        Press(button);
+    }
+    void OpenTimeBoxes() {
+        OpenFromHome("btnZeroShop");
+        Press("tabScroll/#1");
+    }
+    void ChangeFoodOffer(const std::function<void(ShopListRecord&)>& change) {
+        ChangeTables([&](TableMgr& tables) { change(*tables.shopListTable->AddRecord(kFoodOffer)); });
+    }
+    /// Presses each control in turn, from the home page.
+    void Walk(const std::vector<const char*>& way) {
+        OpenScene();
+        for (const char* control : way) Press(control);
+    }
+    static bool IsRed(const std::string& path) {
+        return FindAll(path).at(0)->Get<Text>()->GetColor() == GetCostColor(true);
+    }
+    static int Have(int32_t item) { return SaveData_Inven::Instance()->GetHaveCount(item); }
+};
+}  // namespace
+
+TEST_F(ShopTest, ASalePriceIsPaidExactlyAndOnceAndASoldOutOfferGoesLast) {
+    ChangeFoodOffer(
+        [](ShopListRecord& offer) { offer.cost = 1000, offer.sale = 30, offer.maxbuy = 2; });  // one is gone
+    account().diamonds = 700;
+    OpenFromHome("btnShop");
+    const int before = Have(kFood);
+    Press("offers/#0");
+    standIn().faults.Add({.kind = Fault::delay, .value = 40});
+    Press("BtnBuy");
+    Tap("BtnBuy");
+    See(kTextBought);
+    EXPECT_EQ(account().diamonds, 0);
+    EXPECT_EQ(Have(kFood), before + 5);
+    EXPECT_EQ(ShopOffer::Listed(kDailyTab).back()->index, kFoodOffer);
+
+    Press("UIShopBuyDlg/btnClose0");
+    Press("offers/#0");
+    See(kTextShortAskCharge);
+    EXPECT_FALSE(Shown<UIShopBuyDlg>());
+    ExpectInStep();
+}
+
+TEST_F(ShopTest, AnOfferThatEndedOnScreenCostsNothingAndLeavesAWayOut) {
+    OpenFromHome("btnShop");
+    Press("offers/#0");
+    standIn().faults.Add({.kind = Fault::result, .value = static_cast<int>(Code::eTimeEnd)});
+    Press("BtnBuy");
+    EXPECT_FALSE(Sees(kTextBought));
+    Press("UIShopBuyDlg/btnClose");
+    Press("UIItemShopDlg_Renew/btnClose");
+    EXPECT_TRUE(CanPress("btnShop"));
+    ExpectInStep();
+}
+
+TEST_F(ShopTest, AShopWithoutTabsSelectsNothing) {
+    OpenScene();
+    EXPECT_FALSE(
+        UILobbyScene::Instance()->OpenDlg<UIItemShopDlg_Renew>(eSHOP_TAB::event2)->SelectTabRecord());
+    EXPECT_FALSE(IsShown("UIItemShopDlg_Renew/page0"));
+}
+
+TEST_F(ShopTest, APassIsBoughtOnceAndGivesTodaysStamp) {
+    OpenFromHome("btnShop");
+    Press("tabScroll/#3");
+    Press("Attach_Tab/#1");
+    Press("btnBuy");
+    Press("btnOk");
+    Press("btnOk");
+    EXPECT_TRUE(IsShown("Attach_Tab/#1/dot") && IsShown("tabScroll/#3/dot"));
+    Press("btnReward");
+    EXPECT_FALSE(IsShown("Attach_Tab/#1/dot") || IsShown("btnBuy"));
+    const auto type = SaveData_Attendance::GetAttenType(eRATION_TYPE::ration_week);
+    EXPECT_TRUE(SaveData_Attendance::Instance()->GetAttendData(type, kWeeklyPass)->isReceive);
+    ExpectInStep();
+}
+
+TEST_F(ShopTest, TheExchangeSellsHeartsUpToItsLimit) {
+    ChangeTables([](TableMgr& tables) { tables.shopListTable->AddRecord(1001)->maxbuy = 1; });
+    OpenScene();
+    const int64_t before = account().diamonds;
+    UILobbyScene::Instance()->OpenChargeHeart();
+    Press("btnBuy");
+    Press("UIDetailDlg/btnClose");
+    Press("btnBuy");
+    See(kTextNotForSale);
+    EXPECT_EQ(account().diamonds, before - 30);
+    ExpectInStep();
+}
+
+TEST_F(ShopTest, AMarketSellsASlotOnceUntilItIsRenewed) {
+    OpenFromHome("btnEventShop");
+    Press("tabScroll/#1");
+    Press("goods/#2");
+    Press("BtnBuy");
+    Press("UIBuyDlg/btnClose0");
+    EXPECT_TRUE(IsShown("goods/#2/objSoldOut"));
+    EXPECT_EQ(FindAll("objSoldOut").size(), 1u);
+
+    const int64_t gold = account().gold;
+    ExpectRefusal(Code::eMaxLimit);
+    Press("goods/#2");
+    Press("BtnBuy");
+    See(kTextLimitReached);
+    EXPECT_EQ(account().gold, gold);
+    Press("btnOk");
+    Press("UIBuyDlg/btnClose");
+
+    Press("btnReset");
+    Press("btnOk");
+    EXPECT_FALSE(IsShown("objSoldOut"));
+    ExpectInStep();
+}
+
+TEST_F(ShopTest, AMarketOpensOnTheTabAskedForAndSaysWhenItIsRefused) {
+    constexpr int kGuildMarket = 4;
+    OpenFromHome("btnEventShop");
+    Press("UIEventShopDlg/btnClose");
+    WaitForClosed<UIEventShopDlg>();
+    standIn().faults.Add({.kind = Fault::result, .value = static_cast<int>(Code::eTimeEnd)});
+    UILobbyScene::Instance()->OpenDlg<UIEventShopDlg>(kGuildMarket);
+    See(kTextNothingOnSale);
+    EXPECT_TRUE(IsShown("tabScroll/#3/imgSelect"));
+    EXPECT_FALSE(IsShown("btnReset"));
+    Press("tabScroll/#1");
+    EXPECT_TRUE(IsShown("goods/#0") && CanPress("btnReset"));
+}
+
+TEST_F(ShopTest, AnEmptyPurseIsToldAndNothingIsBought) {
+    struct Case {
+        std::vector<const char*> way;
+        int32_t text;
+        const char* redPrice = nullptr;
+    };
+    const Case cases[] = {
+        {{"btnShop", "tabScroll/#2", "offers/#0"}, kTextNoMileage},
+        {{"btnShop", "tabScroll/#3", "Attach_Tab/#1", "btnBuy"}, kTextShortAskCharge, "btnBuy/textCost"},
+        {{"btnEventShop", "goods/#0"}, kTextShortAskCharge, "btnReset/textCost"},
+        {{"btnEventShop", "tabScroll/#2", "goods/#0"}, kTextShortOfItem},
+        {{"btnZeroShop", "btnOpenLucky"}, kTextShortAskCharge, "btnOpenLucky/textCost"},
+        {{"btnZeroShop", "tabScroll/#1", "attachSlot/#1", "btnOpen", "btnOk"},
+         kTextShortAskCharge,
+         "btnOpen/textCost"},
+        {{"btnZeroShop", "tabScroll/#2", "btnBuy"}, kTextShortAskCharge},
+    };
+    Use("rich");
+    account().diamonds = account().coins = account().mileage = 0;
+    account().SetCount(kArenaCoins, 0);
+    std::erase_if(account().boards, [](const standin::Board& board) { return board.product != 0; });
+    for (const Case& test : cases) {
+        SCOPED_TRACE(test.way.back());
+        Walk(test.way);
+        See(test.text);
+        EXPECT_TRUE(!test.redPrice || IsRed(test.redPrice));
+    }
+    ExpectInStep();
+}
+
+TEST_F(ShopTest, AnOverfullBagStopsEachPurchase) {
+    const std::pair<std::vector<const char*>, int32_t> cases[] = {
+        {{"btnShop", "offers/#0"}, kTextBagFull},
+        {{"btnEventShop", "goods/#0"}, kTextBagFull},
+        {{"btnZeroShop", "tabScroll/#2", "btnBuy"}, kTextBagFull},
+        {{"btnZeroShop", "tabScroll/#1", "btnOpen", "btnOk", "btnOpen", "btnOk"}, kTextFreeBagSlots},
+    };
+    while (std::ssize(account().items) <= 200) account().AddItem(kRibbon);
+    const int64_t diamonds = account().diamonds;
+    for (const auto& [way, text] : cases) {
+        SCOPED_TRACE(way.front());
+        Walk(way);
+        See(text);
+    }
+    EXPECT_EQ(account().diamonds, diamonds);
+}
+
+TEST_F(ShopTest, HoldingAnOfferShowsItsContentsOrWhereElseToGetIt) {
+    ChangeTables([](TableMgr& tables) {
+        tables.shopListTable->AddRecord(kSmallBundleOffer)->reward = {eASSET_KIND::item, kFood, 1};
+    });
+    Walk({"btnZeroShop", "tabScroll/#2"});
+    Hold("offers/#0", 1.5f);
+    Press("UIGetDlg/btnClose");
+    Hold("offers/#1", 1.5f);
+    See(kTextContents);
+}
+
+TEST_F(ShopTest, ABoxThatWasJustWonOpensForDiamondsIfTheyAreEnough) {
+    const standin::TimeBox box = account().timeBoxes.back();
+    const auto open = [&] {
+        LogIn();
+        OpenScene();
+        UIPopup::Instance()
+            ->GetDlg<UITimeBoxRewardDlg>(UITimeBoxRewardDlg::kPath)
+            ->Open(box.serial, box.item);
+        Press("btnOpen");
+        Press("btnOk");
+    };
+    const int64_t diamonds = std::exchange(account().diamonds, 0);
+    open();
+    See(kTextNoDiamonds);
+    EXPECT_EQ(account().timeBoxes.back().serial, box.serial);
+
+    account().diamonds = diamonds;
+    open();
+    Press("btnCenter");
+    WaitForClosed<UITimeBoxRewardDlg>();
+    EXPECT_FALSE(std::ranges::count(account().timeBoxes, box.serial, &standin::TimeBox::serial));
+    ExpectInStep();
+}
+
+TEST_F(ShopTest, ANewPlayerFindsSomethingInEachScreenOnAnyDate) {
+    const std::pair<std::vector<const char*>, const char*> screens[] = {
+        {{"btnShop"}, "offers/#0"},
+        {{"btnShop", "tabScroll/#3"}, "slotScroll/#29"},
+        {{"btnEventShop"}, "goods/#0"},
+        {{"btnZeroShop"}, "prizes/#0"},
+        {{"btnZeroShop", "tabScroll/#1"}, "attachSlot/#0"},
+        {{"btnZeroShop", "tabScroll/#2"}, "offers/#0"},
+        {{"btnGacha"}, "btn10"},
+        {{"btnEventGacha"}, "BtnPick_1"},
+        {{"btnBonus"}, "slotScroll/#27"},
+        {{"btnCostEvent"}, "list/#0"},
+        {{"btnNotice"}, "UINoticeDlg/list/#0"},
+        {{"tab3"}, "list/#0"},
+        {{"tab2"}, "list/#0"},
+    };
+    const standin::Account veteran = account();
+    for (const char* date : {"2023-12-31 12:00", "2044-02-29 06:00"}) {
+        SetClock(*DateTime::Parse(date));
+        Use("fresh");
+        standin::CreateCharacter(standIn().Now(), account(), "Newcomer", veteran.tamer);
+        account().tutorialStep = veteran.tutorialStep;
+        account().subTutorials = veteran.subTutorials;
+        for (standin::Board& board : account().boards) board.isTaken = true;
+        LogIn();
+        OpenScene();
+        for (const auto& [way, content] : screens) {
+            SCOPED_TRACE(std::string(date) + " " + way.front());
+            for (const char* control : way) Press(control);
+            WaitUntil(content, [path = content] { return IsShown(path); });
+            Back();
+        }
+    }
+}
+
+TEST_F(ShopTest, AFullLuckyBoxOpensAndAPaybackBundleIsBought) {
+    Use("rich");
+    OpenScene();
+    Press("btnZeroShop");
+    const int32_t box = SaveData_Inven::Instance()->luckBoxCommon.index;
+    Press("btnOpenLucky");
+    Press("btnOk");
+    EXPECT_NE(SaveData_Inven::Instance()->luckBoxCommon.index, box);
+    Press("btnCenter");
+
+    Press("tabScroll/#2");
+    Press("btnBuy");
+    Press("btnOk");
+    Press("btnCenter");
+    EXPECT_TRUE(IsShown("offers/#2/soldOut"));
+    Press("offers/#1");
+    Press("offers/#2");
+    EXPECT_TRUE(IsShown("offers/#1/imgSelect"));
+    ExpectInStep();
+}
+
+TEST_F(ShopTest, TheOpeningShowIgnoresTheBackKeyUntilARefusalClosesIt) {
+    OpenTimeBoxes();
+    const size_t boxes = account().timeBoxes.size();
+    Press("btnOpen");
+    Press("btnOk");  // starts the box
+    Press("btnOpen");
+    standIn().faults.Add({.kind = Fault::loseRequest});
+    standIn().faults.Add({.kind = Fault::result, .value = static_cast<int>(Code::eNotFind)});
+    Press("btnOk");  // for diamonds
+    Shown<UITimeBoxSendDlg>()->OnClick_Close();
+    EXPECT_TRUE(Shown<UITimeBoxSendDlg>() && !Sees(kTextFromTheBox));
+    Press("btnOk");  // sends it again
+    WaitForClosed<UITimeBoxSendDlg>();
+    EXPECT_EQ(account().timeBoxes.size(), boxes);
+    ExpectInStep();
+}
+
+using TimeBoxJourney = ShopTest;
+
+TEST_F(TimeBoxJourney, ABoxIsWonInBattleWaitedForAndOpened) {
+    constexpr int32_t kStageWithBox = 10105;
+    account().timeBoxes.clear();
+    OpenScene();
+    SaveData_Option::Instance()->isAuto = true;
+    UILobbyScene::Instance()->OpenStageReadyDlg(TableMgr::Instance()->stageTable->GetRecord(kStageWithBox));
+    Press("BtnStart");
+    WaitUntil(
+        "a time box", [&] { return !account().timeBoxes.empty(); }, 600);
+    WaitUntil("the box on the victory screen", [] { return IsShown("timeBoxAttach/item"); });
+    Pass(0.5f);
+    Picture("the box that was won");
+    Press("btnEnter");
+    WaitForScene("LobbyScene");
+    for (int screens = 0; screens < 5 && !CanPress("btnZeroShop"); ++screens) Back();
+    Press("btnZeroShop");
+    Press("tabScroll/#1");
+
+    Press("btnOpen");
+    Press("btnOk");
+    const auto box = SaveData_Shop::Instance()->timeBoxInfoList.front();
+    ASSERT_TRUE(box->isStartTime);
+    Skip(box->endTimeLeft);
+    box->endTimeLeft = 0;  // the client counts frames, and skipped time has none
+    See(kTextReady);
+    const int64_t diamonds = account().diamonds;
+    Press("btnOpen");
+    for (int taps = 0; taps < 20 && !Sees(kTextFromTheBox); ++taps) {
+        Pass(1.2f);
+        Press("btnScreen");
+    }
+    Press("btnCenter");
+    WaitForClosed<UITimeBoxSendDlg>();
+    EXPECT_TRUE(account().timeBoxes.empty());
+    EXPECT_GE(account().diamonds, diamonds);
+    EXPECT_FALSE(IsShown("btnOpen"));
+    ExpectInStep();
+}
