@@ -10,6 +10,7 @@
 #ifndef SHIPPING
 #include "dev/Gallery.h"
 #include "dev/Preview.h"
+#include "dev/Robot.h"
 #endif
 #include "engine/app/App.h"
 #include "engine/app/Installation.h"
@@ -32,6 +33,7 @@ struct Options {
     std::optional<RendererKind> renderer;
     float dt = 0;  ///< of every frame; 0: the real time
     int frames = 0;
+    int robotPresses = -1;  ///< negative: no robot plays
     std::string pictures, screen, gallery, only;
 #ifdef STAND_IN
     StandInOptions standIn;
@@ -78,7 +80,11 @@ std::vector<Option> Known(Options& o) {
                     std::min(o.app.width, o.app.height) >= 100 && std::max(o.app.width, o.app.height) <= 8000;
          }},
         {"--pictures=", "FOLDER    run off-screen and keep a picture of each half second", text(o.pictures)},
+        {"--folder=", "FOLDER      for settings and downloads, in place of the user's data folder",
+         text(o.app.persistent)},
 #ifndef SHIPPING
+        {"--robot=", "N            a robot plays unseen to the lobby, and presses so often there",
+         number(o.robotPresses, 0, 1e9)},
         {"--screen=", "NAME        show one screen, and again when its template is saved", text(o.screen)},
         {"--gallery=", "FOLDER     draw everything there is to see", text(o.gallery)},
         {"--only=", "NAME          of that, what has NAME in its path", text(o.only)},
@@ -137,6 +143,21 @@ void Watch(const Options& options, double nextPicture) {
         Watch(options, next);
     });
 }
+
+#ifndef SHIPPING
+bool LetRobotPlay(Options& options) {
+    const auto http = std::make_shared<CurlHttp>();
+    options.app.http = http;
+    options.app.tcp = std::make_shared<AsioTcp>();
+    options.app.renderer = options.renderer.value_or(RendererKind::none);
+    const App game(options.app);
+#ifdef STAND_IN
+    options.standIn.Start(false);
+#endif
+    Scene::Load("LogoScene");
+    return Robot(*http, options.app.seed).Play(options.robotPresses);
+}
+#endif
 }  // namespace
 
 int main(int count, char** arguments) {
@@ -145,6 +166,7 @@ int main(int count, char** arguments) {
     if (!IsInstalled()) return 1;
 #ifndef SHIPPING
     if (!options.gallery.empty()) return Gallery::DrawAll(options.gallery, options.only) ? 0 : 1;
+    if (options.robotPresses >= 0) return LetRobotPlay(options) ? 0 : 1;
 #endif
 
     AppOptions& app = options.app;

@@ -36,7 +36,7 @@ struct Sockets::Parts {
             asio::post(io, [this, output = std::move(output)] { Write(output); });
     }
 
-    bool ListenForHttp() {
+    bool ListenForHttp(int port) {
         const auto serve = [this](const httplib::Request& request, httplib::Response& response) {
             Reply reply;
             With([&](StandIn& s) {
@@ -48,7 +48,15 @@ struct Sockets::Parts {
         http.Get(".*", serve).Post(".*", serve);
         http.set_keep_alive_max_count(1);  // an idle connection would delay the end by seconds
         http.set_payload_max_length(UINT16_MAX);
-        const int port = http.bind_to_any_port(kLoopback);
+        // The library would share the port with a second stand-in, and each would get half of a session.
+        http.set_socket_options([](socket_t socket) {
+            const int yes = 1;
+            setsockopt(socket, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof yes);
+        });
+        if (port == 0)
+            port = http.bind_to_any_port(kLoopback);
+        else if (!http.bind_to_port(kLoopback, port))
+            return false;
         standIn.options.httpPort = static_cast<uint16_t>(port);
         return port > 0;
     }
@@ -110,10 +118,10 @@ struct Sockets::Parts {
     std::thread httpThread, chatThread;
 };
 
-Sockets::Sockets(StandIn& standIn) : m_parts(std::make_unique<Parts>(standIn)) {
+Sockets::Sockets(StandIn& standIn, uint16_t httpPort) : m_parts(std::make_unique<Parts>(standIn)) {
     Parts& parts = *m_parts;
     standIn.options.host = kLoopback;
-    if (!parts.ListenForChat() || !parts.ListenForHttp()) return;
+    if (!parts.ListenForChat() || !parts.ListenForHttp(httpPort)) return;
     parts.Accept();
     parts.chatThread = std::thread([&parts] { parts.io.run(); });
     parts.httpThread = std::thread([&parts] { parts.http.listen_after_bind(); });

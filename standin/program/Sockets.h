@@ -1,4 +1,5 @@
 #pragma once
+#include <cstdint>
 #include <functional>
 #include <memory>
 
@@ -6,11 +7,11 @@ namespace standin {
 
 class StandIn;
 
-/// Serves a stand-in by HTTP and TCP on 127.0.0.1, on threads of its own. The system picks the ports, so
-/// that two runs never collide; they are written into the stand-in's options.
+/// Serves a stand-in by HTTP and TCP on 127.0.0.1, on threads of its own. Unless a port is given the system
+/// picks them, so that two runs never collide; they are written into the stand-in's options.
 class Sockets {
 public:
-    explicit Sockets(StandIn& standIn);
+    explicit Sockets(StandIn& standIn, uint16_t httpPort = 0);
     ~Sockets();
 
     bool IsListening() const;

@@ -2,6 +2,7 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
+#include <charconv>
 #include <csignal>
 #include <cstdio>
 #include <cstring>
@@ -18,9 +19,42 @@
 
 namespace {
 constexpr const char* kUsage =
-    "standin [--folder=FOLDER] [-- CLIENT [OPTION...]]\n"
+    "standin [OPTION...] [-- CLIENT [OPTION...]]\n"
     "  Serves the game on this machine. With a client it starts that, and ends with it; alone it prints its\n"
-    "  address. The accounts are in FOLDER, or else in the user's data folder.\n";
+    "  address.\n"
+    "  --folder=FOLDER  of the accounts, in place of the user's data folder\n"
+    "  --port=N         for HTTP, in place of any free one\n"
+    "  --clock=TIME     its wall clock at the start, like 2025-06-17T14:30\n";
+
+struct Arguments {
+    std::string folder;
+    uint16_t port = 0;
+    int64_t clockAhead = 0;  ///< seconds
+    std::vector<std::string> client;
+};
+
+bool TakeOption(Arguments& into, const std::string& option) {
+    const std::string value = option.substr(option.find('=') + 1);
+    if (option.starts_with("--folder=")) return !(into.folder = value).empty();
+    if (option.starts_with("--port=")) {
+        const auto [end, error] = std::from_chars(value.data(), value.data() + value.size(), into.port);
+        return error == std::errc() && *end == 0;
+    }
+    const std::optional<DateTime> clock = DateTime::Parse(value);
+    if (!option.starts_with("--clock=") || !clock) return false;
+    into.clockAhead = standin::UnixTime(*clock) - std::time(nullptr);
+    return true;
+}
+
+std::optional<Arguments> Read(const std::vector<std::string>& words) {
+    Arguments read;
+    auto word = words.begin();
+    for (; word != words.end() && *word != "--"; ++word)
+        if (!TakeOption(read, *word)) return std::nullopt;
+    if (word == words.end()) return read;
+    read.client.assign(word + 1, words.end());
+    return read.client.empty() ? std::nullopt : std::optional(read);
+}
 
 /// Returns the child's process id, or 0.
 pid_t StartClient(std::vector<std::string> command, const std::string& address) {
@@ -58,7 +92,7 @@ int WaitForEnd(const sigset_t& signals, pid_t child) {
     return 1;
 }
 
-int Serve(const std::string& folder, const std::vector<std::string>& client) {
+int Serve(const Arguments& given) {
     sigset_t signals;
     sigemptyset(&signals);
     for (int signal : {SIGINT, SIGTERM, SIGHUP, SIGCHLD}) sigaddset(&signals, signal);
@@ -68,49 +102,44 @@ int Serve(const std::string& folder, const std::vector<std::string>& client) {
     const auto tables = std::make_shared<TableMgr>();
     tables->Load();
     standin::StandIn standIn({.tables = tables,
-                              .clock = [] { return std::time(nullptr); },
+                              .clock = [&] { return std::time(nullptr) + given.clockAhead; },
                               .seed = std::random_device()(),
-                              .folder = folder});
-    const standin::Sockets sockets(standIn);
+                              .folder = given.folder});
+    const standin::Sockets sockets(standIn, given.port);
     if (!sockets.IsListening()) {
-        std::fputs("The stand-in can't listen on 127.0.0.1.\n", stderr);
+        std::fputs("The stand-in can't listen on 127.0.0.1. Is another one running?\n", stderr);
         return 1;
     }
-    if (client.empty()) {
+    if (given.client.empty()) {
         std::printf("%s\n", standIn.Address().c_str());
         std::fflush(stdout);
         return WaitForEnd(signals, 0);
     }
-    const pid_t child = StartClient(client, standIn.Address());
+    const pid_t child = StartClient(given.client, standIn.Address());
     return child ? WaitForEnd(signals, child) : 1;
 }
 
 /// A client without a window keeps nothing, and neither does its stand-in.
 bool IsOffScreen(const std::vector<std::string>& client) {
     const auto isUnseen = [](const std::string& option) {
-        return option.starts_with("--pictures=") || option.starts_with("--dt=");
+        return option.starts_with("--pictures=") || option.starts_with("--dt=") ||
+               option.starts_with("--robot=");
     };
     return !client.empty() && (std::ranges::any_of(client, isUnseen) || !Window::HasDisplay());
 }
 }  // namespace
 
-int main(int count, char** arguments) {
-    std::vector<std::string> words(arguments + 1, arguments + count);
-    std::string folder;
-    if (!words.empty() && words[0].starts_with("--folder=")) {
-        folder = words[0].substr(words[0].find('=') + 1);
-        words.erase(words.begin());
-    }
-    if (!words.empty() && (words[0] != "--" || words.size() == 1)) {
+int main(int count, char** words) {
+    std::optional<Arguments> given = Read({words + 1, words + count});
+    if (!given) {
         std::fputs(kUsage, stderr);
         return 2;
     }
-    if (!words.empty()) words.erase(words.begin());
-
-    const bool isTemporary = folder.empty() && IsOffScreen(words);
-    if (folder.empty()) folder = isTemporary ? NewTemporaryFolder() : UserFolder() + "/stand-in";
-    const int status = Serve(folder, words);
+    const bool isTemporary = given->folder.empty() && IsOffScreen(given->client);
+    if (given->folder.empty())
+        given->folder = isTemporary ? NewTemporaryFolder() : UserFolder() + "/stand-in";
+    const int status = Serve(*given);
     std::error_code ignored;
-    if (isTemporary) std::filesystem::remove_all(folder, ignored);
+    if (isTemporary) std::filesystem::remove_all(given->folder, ignored);
     return status;
 }

@@ -15,6 +15,7 @@ public:
     void Download(const std::string& url, const std::string& file, std::function<void(float)> progress,
                   Done done) override;
     void Poll() override;
+    bool IsBusy() const { return !m_running.empty(); }
 
 private:
     struct Request;

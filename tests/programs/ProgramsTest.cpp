@@ -1,0 +1,19 @@
+#include "ProgramsFixture.h"
+
+class ProgramsTest : public ProgramsFixture {};
+
+TEST_F(ProgramsTest, ANewPlayerGetsFromTheLogoToTheLobbyOverRealSockets) {
+    Process run = Play(folder, "2025-06-17T14:30", 0);
+    EXPECT_EQ(run.Wait(), 0) << run.Tail();
+    ExpectNoErrors(run);
+    EXPECT_TRUE(Said(run, "robot is done")) << run.Tail();
+    EXPECT_FALSE(std::filesystem::is_empty(folder + "/bundles"));
+}
+
+TEST_F(ProgramsTest, ASecondStandInDoesNotShareThePortOfTheFirst) {
+    Process first({"standin", "--folder=" + folder});
+    const std::string address = first.ReadLine().value_or("");
+    Process second({"standin", "--folder=" + folder, "--port=" + address.substr(address.rfind(':') + 1)});
+    ASSERT_NE(second.ReadLine(), address);
+    EXPECT_EQ(second.Wait(), 1) << second.Tail();
+}
