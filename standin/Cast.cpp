@@ -53,7 +53,7 @@ Cast::Cast(const TableMgr& tables) {
             player.campBuffs[row].level = 1;
             player.campBuffs[row].values = {chance.Between(2, 6), chance.Between(10, 20)};
         }
-        player.points = 900 + i * i * 10 + chance.Between(0, 9);
+        player.points = 960 + 30 * i + 7 * i * i + chance.Between(0, 9);
         player.lastPoints = 900 + i * 90 + chance.Between(0, 250);
         for (size_t floor = 0; floor < std::min<size_t>(i, floors.size()); ++floor)
             player.towerTimes[floors[floor]->index] =

@@ -136,6 +136,13 @@ void FollowIslandSeason(const World& world, Account& account) {
     for (size_t i = 1; i < maps.size(); i += 2)
         Conquer(atStart, account, maps[i]->index, world.cast.players[i % world.cast.players.size()].csn);
 }
+
+/// A land that has closed would keep the player's place and defenders until the season ends.
+void GiveUpClosedLands(const World& world, Account& account) {
+    std::erase_if(account.island.territories, [&](const auto& land) {
+        return land.second.holder == account.csn && !IsMapOpen(world, land.first);
+    });
+}
 }  // namespace
 
 void CreateCharacter(const World& world, Account& account, const std::string& name, int32_t tamer) {
@@ -163,6 +170,7 @@ void CreateCharacter(const World& world, Account& account, const std::string& na
 int32_t CatchUp(const World& world, Account& account) {
     if (!account.HasCharacter()) return 0;
     FollowIslandSeason(world, account);
+    GiveUpClosedLands(world, account);
     LuckyBox& box = account.luckyBox;
     if (box.endTime != 0 && box.endTime <= world.now) box.endTime = box.points = 0;
 

@@ -12,7 +12,7 @@ using flatbuffers::GetString;
 using Member = Guild::Member;
 constexpr size_t kLongestName = 20, kLongestNotice = 200;
 constexpr int64_t kPageSize = 10, kHighestScore = 1'000'000'000'000;
-constexpr int32_t kRaidRestHour = 5;
+constexpr int32_t kRaidRestHour = 5, kContributionOfRaid = 250;
 
 /// Returns the player's guild; refuses if the player has none, or a lower grade there.
 Guild& OwnGuild(Call& call, int32_t leastGrade = Member::plain) {
@@ -244,6 +244,11 @@ Answer EndRaid(Call& call, const C2S_EndGuildRaid& request) {
     const StageRecord& stage = CloseBattle(call, eSTAGE_TYPE::guild_raid);
     CountPlay(call, stage);
     call.me.raidScore += std::clamp<int64_t>(request.Score(), 0, kHighestScore);
+    // Raids are what a guild grows by, and its levels open its market.
+    if (Guild* guild = call.me.OwnGuild()) {
+        guild->exp += kContributionOfRaid;
+        guild->Find(call.me.csn)->contribution += kContributionOfRaid;
+    }
     call.mailTitle = kMailGuild;
     call.GrantGroup(stage.rewardIdx);
     return CreateS2C_EndGuildRaid(call.out);

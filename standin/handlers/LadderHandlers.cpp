@@ -23,6 +23,12 @@ eSTAGE_TYPE StageTypeOf(int32_t arena) {
     return arena == Ladder::arena ? eSTAGE_TYPE::pvp : eSTAGE_TYPE::event_Pvp;
 }
 
+/// Returns null while no event arena is on.
+const EventPvpRecord* EventArena(const Call& call) {
+    return call.tables.eventPvpTable->Find(
+        [&](const EventPvpRecord& event) { return call.IsOpen(event.enable_SystemTime); });
+}
+
 Offset<PvPCharInfo> Write(Call& call, const Player& other) {
     size_t i = 0;
     const auto team = ListOf(call, other.creatures, [&](const Creature& creature) {
@@ -81,9 +87,7 @@ Answer StartFight(Call& call, const C2S_StartPvP& request) {
     Ladder& ladder = ArenaOf(call, request.PvPType());
     const Player& opponent = Held(call.cast.Find(request.CSNTarget()));
     Need(call.me.exp >= call.Etc(kEtcPvpOpenExp), Code::eOutOfLevel);
-    const auto isOn = [&](const EventPvpRecord& event) { return call.IsOpen(event.enable_SystemTime); };
-    Need(request.PvPType() == Ladder::arena ? IsLadderSeason(call.now)
-                                            : call.tables.eventPvpTable->Find(isOn) != nullptr,
+    Need(request.PvPType() == Ladder::arena ? IsLadderSeason(call.now) : EventArena(call) != nullptr,
          Code::eTimeEnd);
     if (request.Revenge()) {
         const auto attack = std::ranges::find_if(ladder.history, [&](const Fight& fight) {
@@ -140,19 +144,25 @@ Answer Attacker(Call& call, const C2S_PvPHistory_Detail& request) {
     return CreateS2C_PvPHistory_Detail(call.out, WriteAll(call, {request.CSNTarget()}));
 }
 
-Answer ClaimSeason(Call& call, const C2S_PvPReward& request) {
-    const int32_t type = request.Type();
-    Ladder& ladder =
-        type == Ladder::tower || type == Ladder::guildRaid ? call.me.ladders[type] : ArenaOf(call, type);
-    Need(std::exchange(ladder.isRewardWaiting, false), Code::eRewardRecv);
+/// Returns a reward group: the one that the event arena shows, or that of the player's tier.
+int32_t SeasonRewardOf(const Call& call, int32_t type, const Ladder& ladder) {
+    if (type == Ladder::eventArena) return Held(EventArena(call)).rewardIdx;
     const ePVPRANK_TYPE tiers = type == Ladder::tower       ? ePVPRANK_TYPE::tower
                                 : type == Ladder::guildRaid ? ePVPRANK_TYPE::guild_raid
                                                             : ePVPRANK_TYPE::normal;
     const PVPRankRecord* tier =
         call.tables.pvpRankTable->GetRecord(tiers, ladder.lastPoints, ladder.lastRank);
     Need(tier != nullptr, Code::eNotFindTable);
+    return tier->rewardIdx;
+}
+
+Answer ClaimSeason(Call& call, const C2S_PvPReward& request) {
+    const int32_t type = request.Type();
+    Ladder& ladder =
+        type == Ladder::tower || type == Ladder::guildRaid ? call.me.ladders[type] : ArenaOf(call, type);
+    Need(std::exchange(ladder.isRewardWaiting, false), Code::eRewardRecv);
     call.mailTitle = kMailSeason;
-    call.GrantGroup(tier->rewardIdx);
+    call.GrantGroup(SeasonRewardOf(call, type, ladder));
     return CreateS2C_PvPReward(call.out, GrantedItems(call, true), ItemUpdates(call), GoldUpdate(call),
                                QuestUpdates(call), ladder.lastRank);
 }

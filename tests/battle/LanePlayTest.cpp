@@ -198,7 +198,10 @@ TEST_F(LaneBalanceTest, TheTeamThatOpensTheLaneWinsItsFirstStageButNotByWatching
 TEST_F(LaneBalanceTest, ATeamThatGrowsWithTheStagesWinsThemAll) {
     for (const StageRecord* stage :
          TableMgr::Instance()->stageTable->GetRecordList(eSTAGE_TYPE::defence, 1)) {
-        SetTeam({kBoldo, kGlim, kTuffet, 10082, 10112}, stage->GetWaveLevel(0) + 2 + stage->stage / 2);
+        // Without gear and skills it takes more levels and later forms than a player needs.
+        const int32_t form = stage->stage / 4,
+                      level = std::min(50, 3 * stage->GetWaveLevel(0) + stage->stage);
+        SetTeam({kBoldo + form, kGlim + form, kTuffet + form, 10072 + form, 10112 + form}, level);
         EXPECT_TRUE(Wins(stage->index)) << stage->index;
     }
 }

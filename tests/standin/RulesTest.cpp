@@ -5,6 +5,7 @@
 #include "protocol/creature_generated.h"
 #include "protocol/guild_generated.h"
 #include "protocol/item_generated.h"
+#include "protocol/ladder_generated.h"
 #include "protocol/stage_generated.h"
 
 // The numbers are ids and prices of the sample game.
@@ -253,4 +254,29 @@ TEST_F(StandInRulesTest, AGuildThatConfirmsAdmitsAtTheNextLoginButNobodyJoinsOnT
     EXPECT_EQ(Send(Id::eC2S_GuildInfo), Code::eNotFind);
     LogIn();
     EXPECT_EQ(me.OwnGuild(), &me.guilds[2]);
+}
+
+TEST_F(StandInRulesTest, RaidsLetAGuildGrow) {
+    constexpr int32_t kTuesdaysRaid = 220103;
+    const standin::Guild before = *me.OwnGuild();
+    Send(Id::eC2S_StartGuildRaid, CreateC2S_StartGuildRaid(out, usn, kTuesdaysRaid));
+    ASSERT_EQ(Send(Id::eC2S_EndGuildRaid), Code::eSuccess);
+    EXPECT_GT(me.OwnGuild()->exp, before.exp);
+    EXPECT_GT(me.OwnGuild()->members.back().contribution, before.members.back().contribution);
+}
+
+TEST_F(StandInRulesTest, TheEventArenaGivesWhatItShows) {
+    constexpr int32_t kFestivalTicket = 4003;
+    ComeBack({2025, 6, 23, 6, 0});
+    Send(Id::eC2S_PvPReward, CreateC2S_PvPReward(out, usn, standin::Ladder::eventArena));
+    EXPECT_EQ(me.Count(kFestivalTicket), 3);
+}
+
+TEST_F(StandInRulesTest, ALandThatClosesFreesItsPlaceAndItsDefenders) {
+    constexpr int32_t kClosesOnWednesday = 7;
+    me.island.territories[kClosesOnWednesday] = me.island.territories[1];
+    ComeBack({2025, 6, 17, 23, 59});
+    EXPECT_TRUE(me.island.territories.contains(kClosesOnWednesday));
+    ComeBack({2025, 6, 18, 0, 0});
+    EXPECT_FALSE(me.island.territories.contains(kClosesOnWednesday));
 }

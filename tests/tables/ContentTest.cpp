@@ -5,6 +5,7 @@
 #include <set>
 #include <sstream>
 
+#include "base/DateTime.h"
 #include "core/Manager.h"
 #include "core/Util.h"
 #include "engine/app/App.h"
@@ -118,6 +119,13 @@ public:
         Rule(In(t.cragmereDriveInfoTable), "m_DriveIdx");
         Rule(In(t.storyTable), "startStory endStory");
         Rule(In(t.costEventTable), "CostEventListTable.EventType");
+        // The sample game is played at any date, so its windows are open for a lifetime.
+        Rule([](const Json& ticks) { return ticks.AsInteger() <= DateTime(2025, 1, 1).ticks; }, "startTime");
+        Rule(
+            [](const Json& ticks) {
+                return ticks.AsInteger() <= 0 || ticks.AsInteger() >= DateTime(2099, 1, 1).ticks;
+            },
+            "endTime");
         // The others are no references, or their kind stands in another field.
         Rule([](const Json&) { return true; },
              "index sortIdx showIdx groupIdx typeIdx openIdx childIdx areaIdx idxBase spawnIdx renderIndex "

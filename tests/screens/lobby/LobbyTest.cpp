@@ -164,7 +164,7 @@ TEST_F(LobbyTest, AGateRefusesWithItsReasonAndPushesNothing) {
         const char* screen;
     } rows[] = {
         {[] { lobby().OpenPvpDlg(); }, EtcInt(kEtcPvpOpenExp), 5, kEtcPvpOn, "uihomedlg uipvpdlg"},
-        {[] { lobby().OpenTowerPvpDlg(); }, EtcInt(kEtcTowerOpenExp), 6, kEtcTowerOn,
+        {[] { lobby().OpenTowerPvpDlg(); }, EtcInt(kEtcTowerOpenExp), 8, kEtcTowerOn,
          "uihomedlg uitowerpvpdlg"},
     };
     for (const auto& [open, exp, level, onSwitch, screen] : rows) {
@@ -184,10 +184,10 @@ TEST_F(LobbyTest, AGateRefusesWithItsReasonAndPushesNothing) {
     }
 
     lobby().OpenCragmere();
-    EXPECT_EQ(TakeMessage(), Format(GetText(kTextOpensAtLevel), 7)) << "the island's constant is a level";
-    SetEtc(kEtcIslandOpenLevel, 6);
+    EXPECT_EQ(TakeMessage(), Format(GetText(kTextOpensAtLevel), 10)) << "the island's constant is a level";
+    SetEtc(kEtcIslandOpenLevel, 8);
     lobby().OpenCragmere();
-    EXPECT_NE(TakeMessage(), Format(GetText(kTextOpensAtLevel), 6));
+    EXPECT_NE(TakeMessage(), Format(GetText(kTextOpensAtLevel), 8));
 }
 
 TEST_F(LobbyTest, EachKindOfBannerHasItsOwnResult) {
