@@ -9,6 +9,7 @@
 #include "engine/app/App.h"
 #include "engine/core/Scene.h"
 #include "engine/data/Format.h"
+#include "engine/data/KoreanParticle.h"
 #include "engine/gfx/Camera.h"
 #include "engine/gfx/Renderer.h"
 #include "engine/input/Input.h"
@@ -77,7 +78,8 @@ Objects Below(const Objects& parents, const std::string& step) {
     return all;
 }
 
-/// Whether `text` holds the words in their order; a place like "{0}" stands for anything.
+/// Whether `text` holds the words in their order; a place like "{0}" stands for anything, with
+/// the Korean particle that depends on it.
 bool Holds(std::string_view text, std::string_view words) {
     while (!words.empty()) {
         size_t open = words.find('{'), at = text.find(words.substr(0, open));
@@ -86,6 +88,8 @@ bool Holds(std::string_view text, std::string_view words) {
         if (close == words.npos) break;
         text.remove_prefix(at + open);
         words.remove_prefix(close + 1);
+        std::string anyWord = "말";
+        words.remove_prefix(KoreanParticle::Choose(anyWord, words));
     }
     return true;
 }

@@ -45,6 +45,13 @@ TEST(FormatTest, NothingInAPatternIsAnError) {
     EXPECT_EQ(Format("{0:D999999999}", 1).size(), 99u);
 }
 
+TEST(FormatTest, AKoreanParticleFitsTheValueBeforeIt) {
+    EXPECT_EQ(Format("{0}(으)로 {1}을(를) 살까요?", "다이아", "초대장"), "다이아로 초대장을 살까요?");
+    EXPECT_EQ(Format("{0}(으)로, {1}(으)로", "메달", "조각"), "메달로, 조각으로");
+    EXPECT_EQ(Format("{0}이(가) {1}은(는) {2:N0}과(와)", 2, 7, 1000), "2가 7은 1,000과");
+    EXPECT_EQ(Format("{0}이(가) 왔어요", "Momo"), "Momo이(가) 왔어요") << "its sound is unknown";
+}
+
 TEST(UnicodeTest, LengthsAndCutsCountUtf16Units) {
     EXPECT_EQ(Unicode::Length("a사😀"), 4u);
     EXPECT_EQ(Unicode::Cut("a사😀", 3), "a사");

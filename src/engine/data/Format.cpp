@@ -4,6 +4,8 @@
 #include <cctype>
 #include <charconv>
 
+#include "engine/data/KoreanParticle.h"
+
 namespace {
 /// How a number is written: "#,#0.##" is grouped, with one to any digits before the point and up to two
 /// behind it.
@@ -113,7 +115,7 @@ std::string FormatList(std::string_view pattern, std::span<const FormatValue> va
                 std::string_view form(behind, close - behind);
                 if (!form.empty()) form.remove_prefix(1);
                 if (index < values.size()) values[index].Write(out, form);
-                at = close;
+                at = close + KoreanParticle::Choose(out, {close + 1, end});
                 continue;
             }
         }
