@@ -4,6 +4,14 @@ set(ASSETS_SOURCE ${CMAKE_SOURCE_DIR}/assets)
 set(ASSETS_BUILT ${CMAKE_BINARY_DIR}/assets)
 
 # Drawings become pictures at twice their size, for sharp screens.
+function(rasterise drawing picture)
+  add_custom_command(OUTPUT ${picture}
+    COMMAND ${CMAKE_SOURCE_DIR}/cmake/rasterise.sh ${ASSETS_SOURCE}/${drawing} ${picture}
+    DEPENDS ${ASSETS_SOURCE}/${drawing} ${CMAKE_SOURCE_DIR}/cmake/rasterise.sh
+    COMMENT "Drawing ${drawing}" VERBATIM)
+  set(pictures ${pictures} ${picture} PARENT_SCOPE)
+endfunction()
+
 file(GLOB_RECURSE drawings RELATIVE ${ASSETS_SOURCE} CONFIGURE_DEPENDS ${ASSETS_SOURCE}/*.svg)
 set(pictures)
 foreach(drawing ${drawings})
@@ -11,16 +19,25 @@ foreach(drawing ${drawings})
   if(figure MATCHES "data-ground")
     list(APPEND figures ${drawing})
   endif()
-  if(figure)
+  if(figure OR drawing MATCHES "_(english|korea)\\.svg$")
     continue()
   endif()
   string(REGEX REPLACE "svg$" "png" picture ${ASSETS_BUILT}/${drawing})
-  add_custom_command(OUTPUT ${picture}
-    COMMAND ${CMAKE_SOURCE_DIR}/cmake/rasterise.sh ${ASSETS_SOURCE}/${drawing} ${picture}
-    DEPENDS ${ASSETS_SOURCE}/${drawing} ${CMAKE_SOURCE_DIR}/cmake/rasterise.sh
-    COMMENT "Drawing ${drawing}" VERBATIM)
-  list(APPEND pictures ${picture})
+  rasterise(${drawing} ${picture})
 endforeach()
+
+# A drawing with words exists as NAME_english, NAME_korea and NAME_hr (Chinese). The game asks for NAME_kr in
+# its first language, so that picture is made from the drawing of the language that comes first.
+function(rasterise_lettering language folder)
+  string(REGEX REPLACE "taiwan|hongkong" "hr" ending ${language})
+  foreach(drawing ${drawings})
+    if(drawing MATCHES "(.*)_${ending}\\.svg$")
+      rasterise(${drawing} ${folder}/${CMAKE_MATCH_1}_kr.png)
+    endif()
+  endforeach()
+  set(pictures ${pictures} PARENT_SCOPE)
+endfunction()
+rasterise_lettering(${FIRST_LANGUAGE} ${ASSETS_BUILT})
 
 # Figures (drawings that say where they stand, data-ground) become skeletons, and icons of their heads: docs/skeletons.md.
 add_executable(figure tools/Figure.cpp)

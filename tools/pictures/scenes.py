@@ -273,10 +273,11 @@ def rays(p, x, y, length):
         )
 
 
-def poster(name, color, icons, width, height, center=0.5, level=0.5, scale=1, middle=1, save=True):
+def poster(name, color, icons, width, height, center=0.5, level=0.5, scale=1, middle=1, clear=(0, 0), save=True):
     """A bright picture around one thing, with two more beside it.
 
     The things stand at `level` of its height. `scale` sizes all of them, and `middle` the first once more.
+    `clear` is the part of its width and height, from the upper left, that stays free of stars for words.
     """
     light, base, dark = COLOR[color]
     p = Picture(width, height)
@@ -299,15 +300,9 @@ def poster(name, color, icons, width, height, center=0.5, level=0.5, scale=1, mi
     )
     chance = random.Random(name)
     for _ in range(14):
-        p.flat(
-            twinkle(
-                round(chance.uniform(0.03, 0.97) * width),
-                round(chance.uniform(0.05, 0.6) * height),
-                round(chance.uniform(4, 9) * height / 160),
-            ),
-            "#fff",
-            0.9,
-        )
+        across, down, size = chance.uniform(0.03, 0.97), chance.uniform(0.05, 0.6), chance.uniform(4, 9)
+        if across > clear[0] or down > clear[1]:
+            p.flat(twinkle(round(across * width), round(down * height), round(size * height / 160)), "#fff", 0.9)
     y, s = round(height * level), s * scale
     for icon, side in zip(icons[1:], (-1, 1)):
         p.add(small(icon, (round(x + side * s * 0.95), round(y + s * 0.2)), s * 0.62, side * 11))
@@ -318,15 +313,35 @@ def poster(name, color, icons, width, height, center=0.5, level=0.5, scale=1, mi
     return p
 
 
-FONT = {"kr": "NanumSquareRound, NanumGothic, sans-serif", "hr": "Noto Sans CJK TC, WenQuanYi Micro Hei, sans-serif"}
-
-
-# Texts are (English, Korean, Chinese). The first language shows what the import of the text sheets puts there.
-FIRST_LANGUAGE = 0
+ROUND = "NanumSquareRound, NanumGothic, sans-serif"
+FONT = {"english": ROUND, "korea": ROUND, "hr": "Noto Sans CJK TC, WenQuanYi Micro Hei, sans-serif"}
 
 
 def lettered(text):
-    return (("kr", text[FIRST_LANGUAGE]), ("hr", text[2]))
+    """Pairs each file ending with its text of (English, Korean, Chinese)."""
+    return zip(FONT, text)
+
+
+def outlined(p, language, said, x, y, size, dark):
+    """White letters with a dark edge, centred on x."""
+    style = (
+        f'font-family="{FONT[language]}" font-weight="800" font-size="{size}" text-anchor="middle"'
+        ' stroke-linejoin="round"'
+    )
+    p.add(
+        f'<text x="{x:.0f}" y="{y + size / 24:.0f}" {style} fill="{dark}" stroke="{dark}"'
+        f' stroke-width="{3 + size * 0.14:.0f}">{said}</text>'
+    )
+    return p.add(f'<text x="{x:.0f}" y="{y:.0f}" {style} fill="#fff" stroke="#fff" stroke-width="{size / 40}">{said}</text>')
+
+
+def banner(name, color, icons, text):
+    """A banner of the lobby: two lines of words, divided by a slash, beside what they promise."""
+    for language, said in lettered(text):
+        p = poster(name, color, icons, 480, 160, 0.76, level=0.44, scale=0.9, clear=(0.56, 1), save=False)
+        for line, y in zip(said.split("/"), (66, 118)):
+            outlined(p, language, line, 132, y, 42, COLOR[color][2])
+        p.save(f"{name}_{language}")
 
 
 def guide(name, color, icons, text):
@@ -350,15 +365,7 @@ def words(name, text, color, width, height, size, icon=None):
             beside = height < 100
             p.add(small(icon, (30, height / 2 - 2) if beside else (x, height * 0.37), 42 if beside else height * 0.6))
             x, y = (x + 22, y - 2) if beside else (x, height - 22)
-        style = (
-            f'font-family="{FONT[language]}" font-weight="800" font-size="{size}" text-anchor="middle"'
-            ' stroke-linejoin="round"'
-        )
-        p.add(
-            f'<text x="{x:.0f}" y="{y + 2:.0f}" {style} fill="{dark}" stroke="{dark}"'
-            f' stroke-width="{size * 0.2:.0f}">{said}</text>'
-        )
-        p.add(f'<text x="{x:.0f}" y="{y:.0f}" {style} fill="#fff">{said}</text>').save(f"{name}_{language}")
+        outlined(p, language, said, x, y, size, dark).save(f"{name}_{language}")
 
 
 def draw():
@@ -412,7 +419,7 @@ def draw():
         ("infinity", "red", ("Etc/btn_summons", "Skill/again_lun", "Item/ticket_zibbet"), ("Endless Draw", "무한 뽑기", "無限召喚")),
     ):
         middle = {"pickup": 0, "event": 0, "zibbet": 0.55, "infinity": 0.55}.get(name, 1)  # a creature stands there
-        poster("Gacha/" + name, color, icons, 720, 400, level=0.54, scale=0.76, middle=middle)
+        poster("Gacha/" + name, color, icons, 720, 400, level=0.54, scale=0.76, middle=middle, clear=(1, 0.34))
         words(f"Gacha/{name}_text", text, color, 480, 96, 54)
         words(f"Gacha/{name}_tab", text, color, 200, 138 if name == "pickup" else 56, 21, icons[0])
     for name, color, text, icon in (
@@ -422,7 +429,13 @@ def draw():
         ("02_2", "green", ("Gear Draw", "장비 뽑기", "抽取裝備"), "Equip/star_ribbon"),
     ):
         words(f"Gacha/gatcha_Basic/gatcha_button_{name}", text, color, 200, 56, 22, icon)
-    poster("Banner/Festival", "lun", ("Item/ticket_event", "Rank/gold", "Etc/btn_package"), 480, 160)
+    for name, color, icons, text in (
+        ("Draw", "purple", ("Etc/btn_summons", "Item/ticket_zibbet", "Item/piece_4"), ("Meet new/friends!", "새 친구를/만나요!", "認識/新朋友！")),
+        ("Festival", "lun", ("Item/ticket_event", "Rank/gold", "Etc/btn_package"), ("Mist/Festival", "안개 축제가/열렸어요!", "迷霧慶典/開跑！")),
+        ("Gifts", "pink", ("Etc/btn_package", "Item/icon_gold_01", "Item/icon_cash_01"), ("A gift/every day", "날마다/출석 선물", "每日/簽到禮")),
+        ("Adventure", "green", ("Etc/btn_adventure", "Item/box_1", "Etc/Icon_star"), ("Adventure/awaits!", "모험을/떠나요!", "出發/去冒險！")),
+    ):
+        banner("Banner/" + name, color, icons, text)
     for number, (color, icons) in enumerate(
         (
             ("red", ("Etc/btn_duel",)),
@@ -440,7 +453,7 @@ def draw():
         ("back", "gold", ("Item/icon_stamina_01",)),
         ("event", "lun", ("Item/ticket_event",)),
     ):
-        poster("Attend/" + name, color, icons, 800, 480, 0.88, level=0.7, scale=0.48)
+        poster("Attend/" + name, color, icons, 800, 480, 0.88, level=0.7, scale=0.48, clear=(1, 0.3))
     for name, color, icons, text in (
         (
             "island_0",
@@ -458,7 +471,7 @@ def draw():
             "island_2",
             "sky",
             ("Island/shield", "Island/slot", "Island/drive_2"),
-            ("A shield keeps attackers away for a while.", "보호막이 한동안 공격을 막아 줘요.", "護盾能暫時擋下攻擊。"),
+            ("A shield keeps attackers away for a while.", "방패가 한동안 공격을 막아 줘요.", "護盾能暫時擋下攻擊。"),
         ),
         (
             "gacha_0",
@@ -470,7 +483,7 @@ def draw():
             "gacha_1",
             "purple",
             ("Item/piece_1", "Item/piece_3", "Item/piece_4"),
-            ("A Zibbet that you have turns into pieces.", "이미 있는 지벳은 조각으로 바뀌어요.", "已擁有的吉貝會變成碎片。"),
+            ("A Zibbet you already have turns into pieces.", "이미 있는 지벳은 조각으로 바뀌어요.", "已擁有的吉貝會變成碎片。"),
         ),
         (
             "gacha_2",
