@@ -31,7 +31,9 @@ size_t KoreanParticle::Choose(std::string& text, std::string_view rest) {
         const char32_t syllable = LastSyllable(text);
         if (syllable < kFirstSyllable || syllable > kLastSyllable) return 0;
         const char32_t sound = (syllable - kFirstSyllable) % kFinals;
-        text += sound == kNoFinal ? particle.afterVowel : sound == kRieul ? particle.afterRieul : particle.afterConsonant;
+        text += sound == kNoFinal ? particle.afterVowel
+                : sound == kRieul ? particle.afterRieul
+                                  : particle.afterConsonant;
         return particle.both.size();
     }
     return 0;

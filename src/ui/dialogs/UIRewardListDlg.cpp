@@ -6,8 +6,8 @@
 
 namespace {
 constexpr int32_t kTextRewards = 40350;
-constexpr size_t kCellsInRow = 5;
-constexpr float kRowHeight = 188;
+constexpr size_t kCellsInRow = 5, kCellsInNarrowRow = 3;
+constexpr float kRowHeight = 188, kNarrowPanel = 600;
 
 const Registered<UIRewardListDlg> registered;
 
@@ -73,14 +73,16 @@ void UIRewardListDlg::OpenSample() {
     Open(Sample::Rewards(), true, "", "", "", {}, {}, {}, nullptr, nullptr);
 }
 
-/// The window grows for its texts and for a second row. More rows scroll.
+/// The window grows for its texts and for a second row. More rows scroll. It is narrow for a few rewards
+/// above a single button.
 void UIRewardListDlg::FitToRewards(size_t count) {
     auto* scroll = attachSlot->GetInParents<ScrollView>();
     if (!m_panel || !scroll) return;
     float height = m_panelSize.y + (count > kCellsInRow ? kRowHeight : 0);
     for (Text* text : {textSubTitle, textDest})
         if (text && text->Object()->IsActive()) height += text->Object()->GetRect()->Height();
-    m_panel->SetSize({m_panelSize.x, std::min(height, kHighestPanel)});
+    const bool isNarrow = count <= kCellsInNarrowRow && !btnOk->Object()->IsActive();
+    m_panel->SetSize({isNarrow ? kNarrowPanel : m_panelSize.x, std::min(height, kHighestPanel)});
     scroll->SetVerticalPosition(1);
 }
 
