@@ -23,7 +23,6 @@ constexpr int32_t kTextVeryHard = 3035;
 constexpr int32_t kTextOnlyOneAttribute = 1223;
 constexpr int32_t kTextClearFirst = 1246;
 constexpr int32_t kTextTooGrown = 1268;
-constexpr float kLeaveBattleSeconds = 0.8f;
 
 bool Refuse(const std::string& reason) {
     if (UIPopup* popup = UIPopup::Instance()) popup->OpenMsg_Ok(reason);
@@ -105,6 +104,6 @@ void Manager::OpenInven() {
         return lobby->OpenTabDlg(UILobbyScene::kTabInven, true);
     if (auto* battle = GetUI<UITurnPlayScene>()) {
         settingData->lobbyState = SettingData::eLOBBY_STATE::inven;
-        battle->fade->FadeIn([this] { OpenLobbyScene(); }, kLeaveBattleSeconds);
+        battle->fade->FadeIn([this] { OpenLobbyScene(); }, UIFade::kSceneChangeSeconds);
     }
 }

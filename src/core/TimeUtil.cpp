@@ -4,6 +4,10 @@
 #include "engine/data/Format.h"
 
 namespace {
+constexpr int32_t kTextMinutesSeconds = 620;
+}  // namespace
+
+namespace {
 constexpr int32_t kTextWholeHours = 622;
 }  // namespace
 
@@ -23,6 +27,10 @@ std::string TimeUtil::GetTimeDest_Text(float time) {
     if (t >= 60) text += " " + Format(GetText(kTextMinutes), t / 60);
     if (t % 60 > 0) text += " " + Format(GetText(kTextSeconds), t % 60);
     return text;
+}
+
+std::string TimeUtil::GetClearTimeText(int32_t seconds) {
+    return Format(GetText(kTextMinutesSeconds), GetMinute(seconds), GetSecond(seconds));
 }
 
 bool TimeUtil::IsOverDay(DateTime now, DateTime check, int32_t resetHour) {

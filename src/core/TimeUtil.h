@@ -21,6 +21,8 @@ public:
     static std::string GetTimeDest(float time);
     /// Formats a duration as hours, minutes and seconds with their units, leaving out those that are 0.
     static std::string GetTimeDest_Text(float time);
+    /// Formats the time of a battle as "3m 25s". Whole hours are left out.
+    static std::string GetClearTimeText(int32_t seconds);
 
     /// Returns whether the daily or the weekly reset lies between `check` and `now`. Weekdays count from
     /// Sunday 0.

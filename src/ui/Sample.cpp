@@ -5,6 +5,7 @@
 #include "tables/TableMgr.h"
 #include "tables/creature/EntityTable.h"
 #include "tables/item/ItemTable.h"
+#include "tables/stage/StageTable.h"
 
 std::shared_ptr<EntitySaveData> Sample::Creature() {
     std::shared_ptr<EntitySaveData> best;
@@ -26,6 +27,10 @@ std::shared_ptr<ItemSaveData> Sample::Item(eITEM_TYPE type) {
         if (!best || item->titleDataList.size() > best->titleDataList.size()) best = item;
     }
     return best;
+}
+
+const StageRecord* Sample::Stage(int32_t number) {
+    return TableMgr::Instance()->stageTable->GetRecord(eSTAGE_TYPE::easy, 1, number);
 }
 
 std::vector<RewardData> Sample::Rewards() {

@@ -8,6 +8,7 @@ class EntitySaveData;
 class ItemSaveData;
 enum class eITEM_TYPE;
 struct EntityRecord;
+struct StageRecord;
 
 /// What `OpenSample` shows, picked from the logged-in account and the tables. An account without such a thing
 /// gives null.
@@ -18,6 +19,8 @@ std::shared_ptr<EntitySaveData> Creature();
 const EntityRecord* Species();
 /// The item of that type with the most options.
 std::shared_ptr<ItemSaveData> Item(eITEM_TYPE type);
+/// That stage of the first chapter.
+const StageRecord* Stage(int32_t number = 1);
 /// A currency, a few items and a creature.
 std::vector<RewardData> Rewards();
 }  // namespace Sample

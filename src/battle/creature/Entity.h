@@ -44,7 +44,6 @@ public:
 
     // The parts exist from the first Init on.
     EntityData* getData() const { return m_data.get(); }
-    const std::shared_ptr<EntityData>& getSharedData() const { return m_data; }
     EntityFsm* getFsm() const { return m_fsm.get(); }
     EntityModel* getModel() const { return m_model.get(); }
     EntityMove* getMove() const { return m_move.get(); }

@@ -15,8 +15,7 @@ void TeamBuffData::AddData(std::shared_ptr<EntityData> member) {
 
 void TeamBuffData::SetBuffData() {
     for (const std::shared_ptr<EntityData>& member : m_DataList) m_teamBuffs.AddMember(*member);
-    const StageRecord* stage = Manager::Instance()->getStageRecord();
-    if (auto deck = stage ? SaveData_Deck::Instance()->GetSelectDeckGroup(*stage) : nullptr)
+    if (auto deck = SaveData_Deck::Instance()->GetStageDeckGroup())
         m_teamBuffs.SetTeamDeckBuff(deck->GetBuff());
 }
 

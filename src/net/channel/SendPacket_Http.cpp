@@ -16,7 +16,6 @@ constexpr int32_t kTextMaintenance = 995106;
 constexpr int32_t kTextBlocked = 995107;
 constexpr int32_t kTextSessionLost = 995108;
 constexpr int32_t kTextServerError = 995109;
-constexpr float kFadeSeconds = 0.8f;
 
 void Quit() {
     Manager::Instance()->Quit();
@@ -29,7 +28,7 @@ void OpenIntroAtOnce() {
 void OpenIntroScene() {
     const UIScene* scene = Manager::Instance()->getUI();
     if (!scene || !scene->fade) return OpenIntroAtOnce();
-    scene->fade->FadeIn(OpenIntroAtOnce, kFadeSeconds);
+    scene->fade->FadeIn(OpenIntroAtOnce, UIFade::kSceneChangeSeconds);
 }
 
 /// A result code after which the session cannot go on.

@@ -6,7 +6,6 @@
 
 namespace {
 constexpr int kFirstTutorialStage = 55901;
-constexpr float kFadeTime = 0.8f;
 
 const Registered<UIIntroEnterDlg> registered;
 }  // namespace
@@ -17,5 +16,5 @@ void UIIntroEnterDlg::Open() {
     auto enter = [manager, isBattleDue = manager->OpenTutoBattle()] {
         isBattleDue ? manager->OpenStage(kFirstTutorialStage) : manager->OpenLobbyScene();
     };
-    manager->getUI()->fade->FadeIn(enter, kFadeTime);
+    manager->getUI()->fade->FadeIn(enter, UIFade::kSceneChangeSeconds);
 }

@@ -25,6 +25,11 @@ public:
     int64_t GetWealth(eITEM_TYPE type) const;
     /// Returns the amount of a currency, or the count of that item in the inventory.
     int64_t GetWealth(int32_t itemId) const;
+    /// Returns whether the player has less than the price. The currency is named as for `GetWealth`.
+    template <class Currency>
+    bool IsShort(Currency currency, int64_t price) const {
+        return GetWealth(currency) < price;
+    }
     static bool IsUseAssetKind(eASSET_KIND kind);  ///< all others are items
 
     /// Returns the seconds that have elapsed towards the next point of stamina.

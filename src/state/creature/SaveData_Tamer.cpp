@@ -40,6 +40,11 @@ std::shared_ptr<TamerSaveData> SaveData_Tamer::GetTamerData(int64_t tableIdx) co
     return Find(dataList, &TamerSaveData::tableIdx, tableIdx);
 }
 
+const TamerRecord* SaveData_Tamer::GetSelectRecord() const {
+    const std::shared_ptr<TamerSaveData> tamer = GetSelectTamerData();
+    return tamer ? tamer->getRecord() : nullptr;
+}
+
 std::vector<const BuffRecord*> SaveData_Tamer::GetBuff(int32_t tableIdx) const {
     const std::shared_ptr<TamerSaveData> tamer = GetTamerData(tableIdx);
     const TamerRecord* record = tamer ? tamer->getRecord() : nullptr;

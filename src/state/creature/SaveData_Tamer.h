@@ -9,6 +9,7 @@
 enum class eASSET_KIND;
 struct BuffRecord;
 struct TamerPriceRecord;
+struct TamerRecord;
 namespace nsProtocol_HTTP {
 struct SNnValue;
 }
@@ -24,6 +25,8 @@ public:
 
     std::shared_ptr<TamerSaveData> GetTamerData(int64_t tableIdx) const;
     std::shared_ptr<TamerSaveData> GetSelectTamerData() const { return GetTamerData(select); }
+    /// Returns null if the selected tamer is not owned, or not in the table.
+    const TamerRecord* GetSelectRecord() const;
     std::vector<const BuffRecord*> GetBuff(int32_t tableIdx) const;  ///< empty without that tamer
     std::vector<const BuffRecord*> GetSelectBuff() const { return GetBuff(select); }
     std::shared_ptr<TamerSaveData> IsEquipItem(int64_t itemSerial) const;  ///< who wears it

@@ -1,5 +1,6 @@
 #include "state/device/SaveData_Deck.h"
 
+#include "core/Manager.h"
 #include "state/creature/SaveData_Entity.h"
 #include "state/social/SaveData_Pvp.h"
 #include "tables/TableMgr.h"
@@ -34,6 +35,11 @@ std::shared_ptr<DeckSaveDataGroup> SaveData_Deck::GetSelectDeckGroup(eSTAGE_TYPE
 
 std::shared_ptr<DeckSaveDataGroup> SaveData_Deck::GetSelectDeckGroup(const StageRecord& stage) {
     return GetSelectDeckGroup(stage.stageType);
+}
+
+std::shared_ptr<DeckSaveDataGroup> SaveData_Deck::GetStageDeckGroup() {
+    const StageRecord* stage = Manager::Instance()->getStageRecord();
+    return stage ? GetSelectDeckGroup(*stage) : nullptr;
 }
 
 std::shared_ptr<DeckSaveDataGroup> SaveData_Deck::GetSelectLocalGroup(eSTAGE_TYPE type) {

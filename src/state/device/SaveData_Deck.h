@@ -36,6 +36,8 @@ public:
     std::shared_ptr<DeckSaveDataGroup> GetDeckGroup(eSTAGE_TYPE type, int32_t index);
     std::shared_ptr<DeckSaveDataGroup> GetSelectDeckGroup(eSTAGE_TYPE type);
     std::shared_ptr<DeckSaveDataGroup> GetSelectDeckGroup(const StageRecord& stage);
+    /// Returns the team for the stage that is being prepared or played, or null if there is no such stage.
+    std::shared_ptr<DeckSaveDataGroup> GetStageDeckGroup();
     std::shared_ptr<DeckSaveDataGroup> GetSelectLocalGroup(eSTAGE_TYPE type);
     void SetSelectGroup(eSTAGE_TYPE type, const DeckSaveDataGroup* deck);
     void SetDeck(eSTAGE_TYPE type, const DeckSaveDataGroup& deck);

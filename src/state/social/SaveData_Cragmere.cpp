@@ -224,5 +224,5 @@ void SaveData_Cragmere::GoToMain() {
     manager.settingData->SetOpenStage(manager.getStageRecord());
     UIScene* scene = manager.getUI();
     if (!scene || !scene->fade) return manager.OpenLobbyScene();
-    scene->fade->FadeIn([] { Manager::Instance()->OpenLobbyScene(); }, 0.8f);
+    scene->fade->FadeIn([] { Manager::Instance()->OpenLobbyScene(); }, UIFade::kSceneChangeSeconds);
 }

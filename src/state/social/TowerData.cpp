@@ -16,14 +16,9 @@ using namespace nsProtocol_HTTP;
 
 namespace {
 constexpr int32_t kTextMonthWeek = 437;
-constexpr int32_t kTextMinutesSeconds = 620;
 
 const StageTable& Stages() {
     return *TableMgr::Instance()->stageTable;
-}
-
-std::string ClearTime(int32_t seconds) {
-    return Format(GetText(kTextMinutesSeconds), TimeUtil::GetMinute(seconds), TimeUtil::GetSecond(seconds));
 }
 }  // namespace
 
@@ -44,7 +39,7 @@ const StageRecord* TowerStageData::getStageRecord() const {
 }
 
 std::string TowerStageData::GetClearTimeStr() const {
-    return clearTick > 0 ? ClearTime(clearTick) : "";
+    return clearTick > 0 ? TimeUtil::GetClearTimeText(clearTick) : "";
 }
 
 void TowerDataGroup::SetData(MessageList<TowerClearIDCommon> clears, MessageList<TowerRankCommon> holders) {
@@ -104,7 +99,7 @@ TowerLegendRank::TowerLegendRank(const TowerLegendCommon& row)
       recordDateTime(TimeUtil::GetTime_Unix(row.CreateTime())) {}
 
 std::string TowerLegendRank::GetClearTime_Str() const {
-    return ClearTime(clearTime);
+    return TimeUtil::GetClearTimeText(clearTime);
 }
 
 std::string TowerLegendRank::GetRecordTime_Str() const {

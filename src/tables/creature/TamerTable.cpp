@@ -47,3 +47,11 @@ std::string TamerRecord::GetTamerIcon(eICON_TYPE type) const {
 std::string TamerRecord::GetTamerIcon(eICON_TYPE type, uint8_t iconIdx) const {
     return type == eICON_TYPE::icon ? Format("Icon/Tamer/image_tamer0{0}_icon", iconIdx) : icon;
 }
+
+std::string GetTamerIcon(const TamerRecord* tamer, eICON_TYPE type) {
+    return tamer ? tamer->GetTamerIcon(type) : "";
+}
+
+std::string GetTamerIcon(int32_t tamerId, eICON_TYPE type) {
+    return GetTamerIcon(TableMgr::Instance()->tamerTable->GetRecord(tamerId), type);
+}

@@ -23,6 +23,11 @@ struct TamerRecord : RecordBase {
     std::string GetTamerIcon(eICON_TYPE type, uint8_t iconIdx) const;
 };
 
+/// Returns the path of the tamer's picture, or empty for null.
+std::string GetTamerIcon(const TamerRecord* tamer, eICON_TYPE type = eICON_TYPE::icon);
+/// Returns the path of the tamer's picture, or empty if the table lacks that tamer.
+std::string GetTamerIcon(int32_t tamerId, eICON_TYPE type = eICON_TYPE::icon);
+
 class TamerTable : public TTableBase<TamerRecord> {
 public:
     using TTableBase::TTableBase;

@@ -6,6 +6,8 @@ class TweenAlpha;
 /// The layer that covers a scene while it changes. This base shows nothing and never ends a fade.
 class UIFade : public UIComponent {
 public:
+    static constexpr float kSceneChangeSeconds = 0.8f;  ///< how long covering a scene takes before it is left
+
     void Widgets(Binder& bind) override;
     /// Covers the scene; `endAction` runs when it is covered.
     virtual void FadeIn(std::function<void()> endAction, float duration);

@@ -11,7 +11,6 @@ public:
     void OpenSample() override;
 
     bool IsLock() const { return m_isLock; }
-    const ItemTitleData& getTitleData() const { return m_titleData; }
 
     Ref<Text> textName, TextDest, TextSimpleDest;
     Ref<Image> imgBar;  ///< how near the roll came to the best one

@@ -25,7 +25,6 @@ using enum CutScenePageEvent::eEVENT;
 
 namespace {
 constexpr int32_t kTextBackToIntro = 995109;
-constexpr float kFadeSeconds = 0.8f;
 constexpr float kAllMp = 1000;
 constexpr int kTutorialGachaType = 1;
 
@@ -39,7 +38,7 @@ bool CheckSaved(eRESULT result) {
 
 void FadeIfSaved(eRESULT result, std::function<void()> leave) {
     UIScene* scene = Manager::Instance()->getUI();
-    if (CheckSaved(result) && scene) scene->fade->FadeIn(std::move(leave), kFadeSeconds);
+    if (CheckSaved(result) && scene) scene->fade->FadeIn(std::move(leave), UIFade::kSceneChangeSeconds);
 }
 
 void OnResult_stage(eRESULT result, int32_t stage) {

@@ -45,7 +45,7 @@ void UIShowTamer::SetTamerRecord(const TamerRecord* record) {
 void UIShowTamer::ShowSelected(bool isDefence) {
     const auto tamer = SaveData_Tamer::Instance()->GetSelectTamerData();
     const TamerRecord* record = tamer ? tamer->getRecord() : nullptr;
-    SetIcon(icon, record ? record->GetTamerIcon(iconType) : "");
+    SetIcon(icon, GetTamerIcon(record, iconType));
     if (!record) return SetText({textName, textDest}, "");
 
     const auto worn = tamer->GetItemSaveData(0);

@@ -18,9 +18,7 @@
 
 namespace {
 std::string TamerPicture() {
-    std::shared_ptr<TamerSaveData> tamer = SaveData_Tamer::Instance()->GetSelectTamerData();
-    const TamerRecord* record = tamer ? tamer->getRecord() : nullptr;
-    return record ? record->GetTamerIcon(eICON_TYPE::pvp) : "";
+    return GetTamerIcon(SaveData_Tamer::Instance()->GetSelectRecord(), eICON_TYPE::pvp);
 }
 
 std::shared_ptr<TargetSelectCon> RuleOf(const SkillRecord& skill) {

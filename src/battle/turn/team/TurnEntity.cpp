@@ -39,8 +39,7 @@ void SetWaveBuff(EntityData& creature) {
 
 /// Adds what the creature's neighbours in the deck give it.
 void SetFormationBuff(EntityData& creature) {
-    const StageRecord* stage = Manager::Instance()->getStageRecord();
-    auto deck = stage ? SaveData_Deck::Instance()->GetSelectDeckGroup(*stage) : nullptr;
+    auto deck = SaveData_Deck::Instance()->GetStageDeckGroup();
     if (!deck) return;
     for (const BuffRecord* buff : deck->GetZibbetCampBuff(creature.posSlotIdx))
         TeamBuffs::SetStageBuff(creature, buff);

@@ -14,12 +14,6 @@
 #include "tables/stage/StageTable.h"
 
 namespace {
-/// For the ladders this is the team that the server keeps.
-std::shared_ptr<DeckSaveDataGroup> StageDeck() {
-    const StageRecord* stage = Manager::Instance()->getStageRecord();
-    return stage ? SaveData_Deck::Instance()->GetSelectDeckGroup(stage->stageType) : nullptr;
-}
-
 struct TutorialCreature {
     int32_t etcIdx;  ///< the constant that names it
     bool hasAllExp;
@@ -34,7 +28,7 @@ constexpr TutorialCreature kTutorialTeam[] = {{kEtcTutorialCreature1, true, 50, 
 
 void TurnEntity_User::Create() {
     ClearEntity();
-    std::shared_ptr<DeckSaveDataGroup> deck = StageDeck();
+    std::shared_ptr<DeckSaveDataGroup> deck = SaveData_Deck::Instance()->GetStageDeckGroup();
     if (!deck) return;
     for (const std::shared_ptr<DeckSaveData>& entry : deck->dataList) {
         std::shared_ptr<EntitySaveData> creature = entry->GetEntityData();
@@ -50,7 +44,8 @@ void TurnEntity_User::Create() {
 void TurnEntity_User::CalcTeamBuff() {
     TurnEntity::CalcTeamBuff();
     m_teamBuffs.SetTeamTamerSetBuff(SaveData_Tamer::Instance()->GetSelectBuff());
-    if (std::shared_ptr<DeckSaveDataGroup> deck = StageDeck()) m_teamBuffs.SetTeamDeckBuff(deck->GetBuff());
+    if (std::shared_ptr<DeckSaveDataGroup> deck = SaveData_Deck::Instance()->GetStageDeckGroup())
+        m_teamBuffs.SetTeamDeckBuff(deck->GetBuff());
 }
 
 void TurnEntity_User::ApplyOwnerBuffs(EntityData& creature) {

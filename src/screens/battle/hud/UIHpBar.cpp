@@ -19,10 +19,6 @@ static const Registered<UIHpBar> registered;
 namespace {
 constexpr int32_t kTextWave = 40250;
 constexpr float kRefillSeconds = 0.5f, kChangeSeconds = 0.2f;
-
-std::string IconOf(const TamerRecord* tamer) {
-    return tamer ? tamer->GetTamerIcon(eICON_TYPE::icon) : "";
-}
 }  // namespace
 
 void UIHpBar::Widgets(Binder& bind) {
@@ -38,7 +34,7 @@ void UIHpBar::Open() {
 
 void UIHpBar::ResetData() {
     std::shared_ptr<TamerSaveData> tamer = SaveData_Tamer::Instance()->GetSelectTamerData();
-    SetIcon(m_ImgUser, IconOf(tamer ? tamer->getRecord() : nullptr));
+    SetIcon(m_ImgUser, GetTamerIcon(SaveData_Tamer::Instance()->GetSelectRecord()));
     SetText(m_textUserName, tamer ? SaveData_User::Instance()->nickName : "");
     if (const StageRecord* stage = Manager::Instance()->getStageRecord()) ShowEnemy(*stage);
     UpdateLogic();
@@ -56,7 +52,7 @@ void UIHpBar::ShowEnemy(const StageRecord& stage) {
 
 bool UIHpBar::ShowOpponent(const StageRecord& stage) {
     auto show = [this](const TamerRecord* tamer, const std::string& name) {
-        SetIcon(m_ImgEnemyUser, IconOf(tamer));
+        SetIcon(m_ImgEnemyUser, GetTamerIcon(tamer));
         SetText(m_textEnemyName, name);
         return true;
     };

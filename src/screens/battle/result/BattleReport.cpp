@@ -15,9 +15,7 @@
 #include "ui/base/UIFade.h"
 #include "ui/base/UIScene.h"
 
-namespace {
-constexpr float kFadeSeconds = 0.8f;
-}
+namespace {}
 
 BattleReport BattleReport::Current() {
     BattleReport report;
@@ -67,5 +65,6 @@ int32_t BattleReport::GetExp() const {
 void FadeToLobby(const StageRecord* openStage) {
     Manager* manager = Manager::Instance();
     if (openStage) manager->settingData->SetOpenStage(openStage);
-    manager->getUI()->fade->FadeIn([] { Manager::Instance()->OpenLobbyScene(); }, kFadeSeconds);
+    manager->getUI()->fade->FadeIn([] { Manager::Instance()->OpenLobbyScene(); },
+                                   UIFade::kSceneChangeSeconds);
 }

@@ -1,12 +1,12 @@
 #include "screens/battle/result/ResultViews.h"
 
+#include "core/TimeUtil.h"
 #include "net/requests/StageRequests.h"
 #include "net/requests/TowerRequests.h"
 #include "protocol/ladder_generated.h"
 #include "screens/battle/result/UITamerLvUpDlg.h"
 #include "state/account/SaveData_User.h"
 #include "state/creature/EntitySaveData.h"
-#include "state/creature/SaveData_Tamer.h"
 #include "state/social/SaveData_Pvp.h"
 #include "tables/stage/StageTable.h"
 #include "ui/Screen.h"
@@ -19,14 +19,9 @@ constexpr int32_t kTextExpGained = 280;
 constexpr int32_t kTextUnranked = 367;
 constexpr int32_t kTextTowerRank = 409;
 constexpr int32_t kTextFloor = 445;
-constexpr int32_t kTextMinutesSeconds = 620;
 
 std::string ExpText(int32_t exp) {
     return Format(GetText(kTextExpGained), Util::GetGoldText(exp));
-}
-
-std::string TimeText(int32_t seconds) {
-    return Format(GetText(kTextMinutesSeconds), seconds % 3600 / 60, seconds % 60);
 }
 
 /// Without a note of the level before the battle, a bar does not count up.
@@ -38,11 +33,6 @@ bool HasRisen(const LastExpData& before, int32_t level) {
     return before.lv != UIShowExp::kNoCountUp && before.lv < level;
 }
 }  // namespace
-
-const TamerRecord* SelectedTamer() {
-    const auto tamer = SaveData_Tamer::Instance()->GetSelectTamerData();
-    return tamer ? tamer->getRecord() : nullptr;
-}
 
 void SetMark(UIImgSelect& mark, bool hasWon) {
     mark.SetIndex(hasWon ? 0 : 1);
@@ -98,8 +88,9 @@ void TowerTimesView::Widgets(Binder& bind) {
 void TowerTimesView::Show(const PacketData_EndTower& packet, const StageRecord& floor) const {
     const int32_t rank = SaveData_Pvp::Instance()->GetRank(ePVP_TYPE::tower);
     TextRank->SetText(rank > 0 ? Format(GetText(kTextTowerRank), rank) : GetText(kTextUnranked));
-    TextClearTime->SetText(TimeText(packet.packetResult ? packet.packetResult->StageClearTick() : 0));
-    TextBestTime->SetText(TimeText(packet.bestTime));
+    TextClearTime->SetText(
+        TimeUtil::GetClearTimeText(packet.packetResult ? packet.packetResult->StageClearTick() : 0));
+    TextBestTime->SetText(TimeUtil::GetClearTimeText(packet.bestTime));
     TextTitle->SetText(Format(GetText(kTextFloor), floor.stage));
     NewRecord->SetActive(packet.IsBestRecord);
 }

@@ -9,12 +9,9 @@ class UIShowEntityRT;
 class UIShowExp;
 struct PacketData_EndTower;
 struct PacketData_StageEnd;
-struct TamerRecord;
 
 // What several result screens share. Their owners hand in their widgets.
 
-/// Returns the player's tamer, or null.
-const TamerRecord* SelectedTamer();
 /// Shows the first picture of the mark for a victory, and the second for a defeat.
 void SetMark(UIImgSelect& mark, bool hasWon);
 

@@ -5,6 +5,7 @@
 #include "screens/battle/result/ResultViews.h"
 #include "screens/social/island/UICragmereDefendersDlg.h"
 #include "state/account/SaveData_User.h"
+#include "state/creature/SaveData_Tamer.h"
 #include "state/social/PvpCharInfo.h"
 #include "state/social/SaveData_Cragmere.h"
 #include "tables/creature/TamerTable.h"
@@ -50,7 +51,7 @@ void UIResultCragmereDlg::ResetData() {
     const std::string land = GetText(island.isMaxSlot() ? kTextNoFreeSlot : kTextLandTaken);
     SetText(textRewardCnt, m_report.isClear ? Format("{0} ({1})", souls, land) : Format("{0}", souls));
 
-    if (const TamerRecord* tamer = SelectedTamer())
+    if (const TamerRecord* tamer = SaveData_Tamer::Instance()->GetSelectRecord())
         SetIcon(imgUserTamer, tamer->GetTamerIcon(eICON_TYPE::pvp));
     SetText(textUser, SaveData_User::Instance()->nickName);
     SetMark(*userSelect, m_report.isClear);

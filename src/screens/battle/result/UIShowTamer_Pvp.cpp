@@ -3,6 +3,7 @@
 #include "screens/battle/result/BattleReport.h"
 #include "screens/battle/result/ResultViews.h"
 #include "state/account/SaveData_User.h"
+#include "state/creature/SaveData_Tamer.h"
 #include "state/social/PvpCharInfo.h"
 #include "state/social/SaveData_Pvp.h"
 #include "tables/creature/TamerTable.h"
@@ -25,7 +26,8 @@ void UIShowTamer_Pvp::Widgets(Binder& bind) {
 
 void UIShowTamer_Pvp::Open() {
     const PvpDataInfo& standing = SaveData_Pvp::Instance()->GetDataInfo(m_pvpType);
-    Show(SelectedTamer(), SaveData_User::Instance()->nickName, standing.point, standing.rank);
+    Show(SaveData_Tamer::Instance()->GetSelectRecord(), SaveData_User::Instance()->nickName, standing.point,
+         standing.rank);
     SetWinner(BattleReport::Current().isClear);
 }
 

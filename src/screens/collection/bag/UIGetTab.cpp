@@ -44,7 +44,7 @@ void GoToStage(UILobbyScene& lobby, const GetRecord& route) {
     const StageRecord* stage = TableMgr::Instance()->stageTable->GetRecord(
         static_cast<eSTAGE_TYPE>(route.getPathType), route.value_1, route.value_2);
     if (!stage) return;
-    if (SaveData_Wealth::Instance()->GetWealth(eASSET_KIND::heart) < stage->stamina) {
+    if (SaveData_Wealth::Instance()->IsShort(eASSET_KIND::heart, stage->stamina)) {
         UIPopup::Instance()->OpenMsg_OkCancel(GetText(kTextNoHearts), {});
         return;
     }

@@ -42,7 +42,7 @@ void NeededItem::ShowPrice(Text* text, int64_t price, bool canPay) {
 }
 
 bool NeededItem::HasGold(int64_t price) {
-    return SaveData_Wealth::Instance()->GetWealth(eASSET_KIND::gold) >= price;
+    return !SaveData_Wealth::Instance()->IsShort(eASSET_KIND::gold, price);
 }
 
 bool NeededItem::CheckGold(int64_t price) {

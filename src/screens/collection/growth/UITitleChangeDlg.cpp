@@ -29,7 +29,7 @@ bool UITitleChangeDlg::IsChangeable(const ItemSaveData* item) {
     if (!record) return false;
     const eASSET_KIND kind = AssetDefine::GetCostType(eASSET_KIND::item, record->titleItem);
     if (SaveData_Wealth::IsUseAssetKind(kind))
-        return SaveData_Wealth::Instance()->GetWealth(kind) >= record->titleValue;
+        return !SaveData_Wealth::Instance()->IsShort(kind, record->titleValue);
     const auto held = SaveData_Inven::Instance()->GetSaveData_ItemIdx(record->titleItem);
     return !ItemSaveData::IsEmpty(held.get()) && held->count >= record->titleValue;
 }

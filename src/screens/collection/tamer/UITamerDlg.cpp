@@ -30,7 +30,7 @@ bool IsOwned(const TamerRecord* record) {
 bool IsShortOfPrice() {
     const SaveData_Tamer* tamers = SaveData_Tamer::Instance();
     return tamers->GetCurCost() > 0 &&
-           SaveData_Wealth::Instance()->GetWealth(tamers->GetCurCostType()) < tamers->GetCurCost();
+           SaveData_Wealth::Instance()->IsShort(tamers->GetCurCostType(), tamers->GetCurCost());
 }
 }  // namespace
 

@@ -7,6 +7,7 @@
 #include "state/device/SaveData_Deck.h"
 #include "tables/creature/SetTable.h"
 #include "tables/stage/StageTable.h"
+#include "ui/Sample.h"
 #include "ui/Screen.h"
 
 namespace {
@@ -15,8 +16,7 @@ constexpr int32_t kTextAskGiveUp = 1033;
 const Registered<UIOptionTab_Buff> registered;
 
 std::vector<FieldSetCount> FamiliesInBattle() {
-    const StageRecord* stage = Manager::Instance()->getStageRecord();
-    auto deck = stage ? SaveData_Deck::Instance()->GetSelectDeckGroup(*stage) : nullptr;
+    auto deck = SaveData_Deck::Instance()->GetStageDeckGroup();
     return deck ? deck->GetFieldSetCountList() : std::vector<FieldSetCount>();
 }
 }  // namespace
@@ -36,7 +36,7 @@ void UIOptionTab_Buff::Open() {
 }
 
 void UIOptionTab_Buff::OpenSample() {
-    Manager::Instance()->SetStageRecord(TableMgr::Instance()->stageTable->GetRecord(eSTAGE_TYPE::easy, 1, 1));
+    Manager::Instance()->SetStageRecord(Sample::Stage());
     Open();
 }
 

@@ -27,7 +27,7 @@ eASSET_KIND CurrencyOf(const LuckyBoxRecord& box) {
 }
 
 bool CanAfford(const LuckyBoxRecord& box) {
-    return SaveData_Wealth::Instance()->GetWealth(CurrencyOf(box)) >= box.costValue;
+    return !SaveData_Wealth::Instance()->IsShort(CurrencyOf(box), box.costValue);
 }
 
 std::vector<RewardData> PrizesOf(const LuckyBoxRecord& box) {

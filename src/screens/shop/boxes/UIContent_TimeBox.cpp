@@ -158,7 +158,7 @@ void UIContent_TimeBox::ResetBtn() {
                                                        : kButtonOpenNow);
     const int32_t diamonds = slot->getTimeBoxInfo()->GetOpenNeedCash();
     SetText(textCost, Util::GetGoldText_T1(diamonds));
-    SetTextColor(textCost, GetCostColor(SaveData_Wealth::Instance()->cash < diamonds));
+    SetTextColor(textCost, GetCostColor(SaveData_Wealth::Instance()->IsShort(eASSET_KIND::cash, diamonds)));
 }
 
 void UIContent_TimeBox::ResetDlg() {
@@ -192,7 +192,8 @@ void UIContent_TimeBox::OnSend_TimeBoxStartTime(const Box& box) {
 
 void UIContent_TimeBox::OnClickOpenByCash(const Box& box) {
     if (!CheckInven(*box)) return;
-    if (SaveData_Wealth::Instance()->cash >= box->GetOpenNeedCash()) return OpenTimeboxSendDlg(box, true);
+    if (!SaveData_Wealth::Instance()->IsShort(eASSET_KIND::cash, box->GetOpenNeedCash()))
+        return OpenTimeboxSendDlg(box, true);
     ShopOffer::AskToCharge(AssetDefine::GetName(eASSET_KIND::cash, 0));
 }
 

@@ -13,7 +13,6 @@
 namespace {
 constexpr int32_t kTextAskOpenNow = 616;
 constexpr float kModelSize = 0.2f;
-constexpr float kFadeSeconds = 0.8f;
 
 const Registered<UITimeBoxRewardDlg> registered;
 
@@ -64,7 +63,7 @@ void UITimeBoxRewardDlg::OnClick_Open() {
 }
 
 void UITimeBoxRewardDlg::OnClick_Ok() {
-    if (SaveData_Wealth::Instance()->cash < GetNeedDia())
+    if (SaveData_Wealth::Instance()->IsShort(eASSET_KIND::cash, GetNeedDia()))
         UIPopup::Instance()->OpenMsg_OkCancel(GetText(kTextNoDiamonds), {});
     else
         Send(PacketData_TimeBoxOpen{m_serial, m_serial <= 0 ? m_item->index : 0, true},
@@ -76,7 +75,7 @@ void UITimeBoxRewardDlg::OnClick_Shop() {
         Close();  // the shop opens below the pop-ups
         lobby->OpenZeroShop();
     } else {
-        Manager::Instance()->getUI()->fade->FadeIn(OnOpenLobbyScene, kFadeSeconds);
+        Manager::Instance()->getUI()->fade->FadeIn(OnOpenLobbyScene, UIFade::kSceneChangeSeconds);
     }
 }
 

@@ -83,8 +83,7 @@ const ShopListRecord* UIExchangeTicketDlg::RowOf(const Payment& payment) const {
 }
 
 bool UIExchangeTicketDlg::IsShort(const Payment& payment) const {
-    return SaveData_Wealth::Instance()->GetWealth(payment.currency) <
-           int64_t{m_needCnt} * RowOf(payment)->cost;
+    return SaveData_Wealth::Instance()->IsShort(payment.currency, int64_t{m_needCnt} * RowOf(payment)->cost);
 }
 
 void UIExchangeTicketDlg::OnClickCost(const Payment& payment) {

@@ -87,7 +87,7 @@ void ShopOffer::AskToCharge(const std::string& currencyName, std::function<void(
 bool ShopOffer::CheckPrice(const ShopListRecord& offer, int64_t itemPrice) {
     const eASSET_KIND currency = CurrencyOf(offer);
     const bool isInWallet = SaveData_Wealth::IsUseAssetKind(currency);
-    if (isInWallet ? SaveData_Wealth::Instance()->GetWealth(currency) >= Price(offer)
+    if (isInWallet ? !SaveData_Wealth::Instance()->IsShort(currency, Price(offer))
                    : SaveData_Inven::Instance()->GetHaveCount(offer.costValue) >= itemPrice)
         return true;
 

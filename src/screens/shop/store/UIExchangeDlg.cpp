@@ -77,7 +77,8 @@ void UIExchangeDlg::ResetData() {
     SetIcon(imgCost, AssetDefine::GetIconPath(eASSET_KIND::item, offer.costValue));
     SetIcon(imgReward, reward->icon);
     SetText(textCost, Util::GetGoldText(offer.cost));
-    SetTextColor(textCost, GetCostColor(SaveData_Wealth::Instance()->cash < offer.cost, "ink"));
+    SetTextColor(textCost,
+                 GetCostColor(SaveData_Wealth::Instance()->IsShort(eASSET_KIND::cash, offer.cost), "ink"));
     SetText(textReward, Util::GetGoldText(offer.reward.rewardCount));
 }
 

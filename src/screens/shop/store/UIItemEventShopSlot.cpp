@@ -63,7 +63,7 @@ void UIItemEventShopSlot::CheckCost() {
 }
 
 bool UIItemEventShopSlot::IsBuy() const {
-    return SaveData_Wealth::Instance()->GetWealth(m_record->costIdx) >= m_record->costValue;
+    return !SaveData_Wealth::Instance()->IsShort(m_record->costIdx, m_record->costValue);
 }
 
 void UIItemEventShopSlot::PlayTweener() {

@@ -32,9 +32,7 @@ int32_t GuildSerial() {
 
 /// The number in the path of the selected tamer's icon; 1 if it has none that fits a byte.
 uint8_t GetOwnProfile() {
-    const TamerRecord* tamer =
-        TableMgr::Instance()->tamerTable->GetRecord(SaveData_Tamer::Instance()->select);
-    std::string digits = tamer ? tamer->GetTamerIcon(eICON_TYPE::icon) : "";
+    std::string digits = GetTamerIcon(SaveData_Tamer::Instance()->select);
     std::erase_if(digits, [](char c) { return c < '0' || c > '9'; });
     uint8_t profile = 1;
     std::from_chars(digits.data(), digits.data() + digits.size(), profile);

@@ -28,9 +28,7 @@ std::string BreakLine(std::string text) {
 
 /// The sender chooses the number, so there may be no such picture. The first one stands in for it.
 std::string GetPortrait(uint8_t profile) {
-    const SaveData_Tamer* tamers = SaveData_Tamer::Instance();
-    const TamerRecord* tamer =
-        tamers->GetSelectTamerData() ? TableMgr::Instance()->tamerTable->GetRecord(tamers->select) : nullptr;
+    const TamerRecord* tamer = SaveData_Tamer::Instance()->GetSelectRecord();
     if (!tamer) return "";
     const std::string path = tamer->GetTamerIcon(eICON_TYPE::icon, profile);
     return Resources::Exists(path, Sprite::kEndings) ? path : tamer->GetTamerIcon(eICON_TYPE::icon, 1);

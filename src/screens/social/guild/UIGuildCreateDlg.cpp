@@ -20,7 +20,7 @@ const Registered<UIGuildCreateDlg> registered;
 const Registered<UIGuildOptionDlg> registeredOption;
 
 bool IsShortOfGold() {
-    return SaveData_Wealth::Instance()->gold < EtcInt(kEtcGuildCreateGold);
+    return SaveData_Wealth::Instance()->IsShort(eASSET_KIND::gold, EtcInt(kEtcGuildCreateGold));
 }
 }  // namespace
 

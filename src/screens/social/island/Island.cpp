@@ -6,7 +6,6 @@
 #include "state/account/SaveData_Wealth.h"
 #include "state/social/SaveData_Cragmere.h"
 #include "tables/TableMgr.h"
-#include "tables/creature/TamerTable.h"
 #include "tables/item/ItemTable.h"
 #include "tables/social/CragmereMapInfoTable.h"
 #include "tables/social/CragmereSoulUpgradeTable.h"
@@ -18,11 +17,6 @@ constexpr int32_t kTextPerHour = 5000014;
 const CragmereDriveRecord* Island::GetDrive(int32_t mapId) {
     const CragmereMapInfoRecord* map = TableMgr::Instance()->cragmereMapInfoTable->GetRecord(mapId);
     return map ? map->getDriveRecord() : nullptr;
-}
-
-std::string Island::GetTamerIcon(int32_t tamerId) {
-    const TamerRecord* tamer = TableMgr::Instance()->tamerTable->GetRecord(tamerId);
-    return tamer ? tamer->GetTamerIcon(eICON_TYPE::icon) : "";
 }
 
 std::string Island::GetRateText(int32_t soulsPerTick) {
@@ -44,7 +38,7 @@ std::string Island::GetCostIcon(const CragmereSoulUpgradeRecord& step) {
 }
 
 bool Island::IsShort(const CragmereSoulUpgradeRecord& step) {
-    return SaveData_Wealth::Instance()->GetWealth(step.m_costIdx) < step.upgradeValue;
+    return SaveData_Wealth::Instance()->IsShort(step.m_costIdx, step.upgradeValue);
 }
 
 bool Island::CheckCost(const CragmereSoulUpgradeRecord& step) {

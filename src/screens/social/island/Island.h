@@ -12,8 +12,6 @@ constexpr int32_t kTextCollected = 5000062;
 
 /// Returns what the territory produces, or null if a table lacks it.
 const CragmereDriveRecord* GetDrive(int32_t mapId);
-/// Returns empty if the table lacks the tamer.
-std::string GetTamerIcon(int32_t tamerId);
 std::string GetRateText(int32_t soulsPerTick);
 /// Returns how many more souls the player's storage holds.
 int64_t GetFreeStorage();

@@ -1,8 +1,8 @@
 #include "screens/social/island/UICragmereRewardDlg.h"
 
 #include "net/requests/IslandRequests.h"
-#include "screens/social/island/Island.h"
 #include "state/creature/SaveData_Tamer.h"
+#include "tables/creature/TamerTable.h"
 #include "tables/event/EventContentTable.h"
 #include "ui/Screen.h"
 
@@ -51,7 +51,7 @@ void UICragmereRewardDlg::ResetData() {
 }
 
 void UICragmereRewardDlg::ShowResult(int32_t wins, int32_t souls) {
-    SetIcon(m_icon, Island::GetTamerIcon(SaveData_Tamer::Instance()->select));
+    SetIcon(m_icon, GetTamerIcon(SaveData_Tamer::Instance()->select));
     SetText(m_winText, Format(GetText(kTextOwnWins), wins));
     SetText(m_getZibsoul, getRewardZibSoul(souls));
 }

@@ -1,8 +1,8 @@
 #include "screens/social/island/UICragmereSlot.h"
 
 #include "engine/anim/Tween.h"
-#include "screens/social/island/Island.h"
 #include "state/social/SaveData_Cragmere.h"
+#include "tables/creature/TamerTable.h"
 #include "tables/social/CragmereDriveInfoTable.h"
 #include "tables/social/CragmereMapInfoTable.h"
 #include "ui/Screen.h"
@@ -48,7 +48,7 @@ void UICragmereSlot::ResetData() {
     SetImgActive(m_userInfo, m_info != nullptr);
     SetImgActive(m_Shield, m_info && m_info->UseSheild());
     if (!m_info) return;
-    SetIcon(m_UserIcon, Island::GetTamerIcon(m_info->m_TamerID));
+    SetIcon(m_UserIcon, GetTamerIcon(m_info->m_TamerID));
     SetText(m_textLv, Format(GetText(kTextLevel), m_info->m_userLevel));
 }
 

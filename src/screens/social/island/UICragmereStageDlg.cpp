@@ -4,6 +4,7 @@
 #include "net/requests/IslandRequests.h"
 #include "screens/social/island/Island.h"
 #include "tables/creature/EntityTable.h"
+#include "tables/creature/TamerTable.h"
 #include "tables/social/CragmereDriveInfoTable.h"
 #include "tables/social/CragmereMapInfoTable.h"
 #include "tables/stage/StageTable.h"
@@ -39,7 +40,7 @@ void UICragmereHistorySlot::Open(const CragmereHistory& entry) {
     Open();
     const DateTime time = entry.getTime();
     const bool isOwn = OtherPlayers::IsMe(entry.m_charName);
-    SetIcon(icon, Island::GetTamerIcon(entry.m_tamerID));
+    SetIcon(icon, GetTamerIcon(entry.m_tamerID));
     SetText(m_textDate,
             Format(GetText(kTextDate), time.Month(), time.Day(), time.Hour(), time.Minute(), time.Second()));
     SetText(m_textName, OtherPlayers::Name(entry.m_charName));
@@ -130,7 +131,7 @@ void UICragmereStageDlg::ShowHolder(CragmereMapDetail& map) {
     // The detail's answer lacks the tamer, whom the battle needs too.
     if (const auto listed = SaveData_Cragmere::Instance()->getFileMapInfo(map.m_MapId))
         map.m_TamerID = listed->m_TamerID;
-    SetIcon(m_icon, Island::GetTamerIcon(map.m_TamerID));
+    SetIcon(m_icon, GetTamerIcon(map.m_TamerID));
     SetText(m_charName, OtherPlayers::Name(map.m_Name));
     SetText(m_charPoint, Format("Lv {0}", map.m_Lv));
     m_waveSlot->OpenDefenders(map);

@@ -2,6 +2,7 @@
 
 #include "screens/social/island/Island.h"
 #include "state/social/SaveData_Cragmere.h"
+#include "tables/creature/TamerTable.h"
 #include "tables/social/CragmereDriveInfoTable.h"
 #include "ui/OtherPlayers.h"
 #include "ui/Screen.h"
@@ -37,7 +38,7 @@ void UICragmereWinDlg::ResetData() {
     SetImgActive(m_NotUser, winner->m_csn == 0);
     SetImgActive(m_User, winner->m_csn != 0);
     if (winner->m_csn == 0) return;
-    SetIcon(m_userIcon, Island::GetTamerIcon(winner->m_tamerId));
+    SetIcon(m_userIcon, GetTamerIcon(winner->m_tamerId));
     SetText(m_userName, OtherPlayers::Name(winner->m_charName));
     SetText(m_win, Format(GetText(kTextWins), winner->m_winCnt));
     SetText(m_zibsoul, Format(GetText(kTextSouls), Util::GetGoldText_T1(winner->m_zibSoul)));

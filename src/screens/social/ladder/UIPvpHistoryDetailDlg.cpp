@@ -15,11 +15,6 @@
 
 namespace {
 const Registered<UIPvpHistoryDetailDlg> registered;
-
-std::string GetPortrait(int32_t tamerId) {
-    const TamerRecord* tamer = TableMgr::Instance()->tamerTable->GetRecord(tamerId);
-    return tamer ? tamer->GetTamerIcon(eICON_TYPE::slot) : "";
-}
 }  // namespace
 
 void UIPvpHistoryDetailDlg::Widgets(Binder& bind) {
@@ -44,7 +39,7 @@ void UIPvpHistoryDetailDlg::Open(int64_t, std::shared_ptr<PvpCharInfo> charInfo,
     if (!m_pvpCharInfo) return;
     Ladders::ShowOpponent(m_entitySlotList_target, *m_pvpCharInfo);
     SetText(textName_target, OtherPlayers::Name(m_pvpCharInfo->charName));
-    SetIcon(imgTarget, GetPortrait(m_pvpCharInfo->tamerId));
+    SetIcon(imgTarget, GetTamerIcon(m_pvpCharInfo->tamerId, eICON_TYPE::slot));
 }
 
 void UIPvpHistoryDetailDlg::OpenSample() {
@@ -62,7 +57,7 @@ void UIPvpHistoryDetailDlg::ShowOwnSide() {
         creature ? cell.Open(creature) : cell.OpenEmpty();
     });
     SetText(textName, SaveData_User::Instance()->nickName);
-    SetIcon(imgMy, GetPortrait(SaveData_Tamer::Instance()->select));
+    SetIcon(imgMy, GetTamerIcon(SaveData_Tamer::Instance()->select, eICON_TYPE::slot));
 }
 
 void UIPvpHistoryDetailDlg::OnClick_Enter() {

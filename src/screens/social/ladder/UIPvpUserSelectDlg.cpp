@@ -22,7 +22,7 @@ const Registered<UIPvpUserSelectDlg> registered;
 const Registered<UIPvpUserSelectSlot> registeredSlot;
 
 bool IsShortOfDiamonds() {
-    return SaveData_Wealth::Instance()->GetWealth(eASSET_KIND::cash) < EtcInt(kEtcPvpRematchCash);
+    return SaveData_Wealth::Instance()->IsShort(eASSET_KIND::cash, EtcInt(kEtcPvpRematchCash));
 }
 
 const SaveList<PvpCharInfo>& GetOpponents(ePVP_TYPE type) {
@@ -46,10 +46,9 @@ void UIPvpUserSelectSlot::OnCreate() {
 void UIPvpUserSelectSlot::Open(const std::shared_ptr<PvpCharInfo>& opponent) {
     UISlot::Open();
     m_data = opponent;
-    const TamerRecord* tamer = opponent->getTamerRecord();
     SetText(textName, OtherPlayers::Name(opponent->charName));
     SetText(textScore, Format(GetText(kTextPoints), opponent->pvpPoint));
-    SetIcon(icon, tamer ? tamer->GetTamerIcon(eICON_TYPE::icon) : "");
+    SetIcon(icon, GetTamerIcon(opponent->getTamerRecord()));
     Ladders::ShowOpponent(m_slotList, *opponent);
 }
 

@@ -22,7 +22,7 @@ eSTAGE_TYPE TypeOfTab(int tab) {
 }
 
 bool CanPayForDay() {
-    return SaveData_Wealth::Instance()->GetWealth(eASSET_KIND::cash) >= EtcInt(kEtcOpenDayCash);
+    return !SaveData_Wealth::Instance()->IsShort(eASSET_KIND::cash, EtcInt(kEtcOpenDayCash));
 }
 }  // namespace
 

@@ -11,6 +11,7 @@
 #include "tables/item/RewardGroupTable.h"
 #include "tables/item/RewardTable.h"
 #include "tables/stage/StageTable.h"
+#include "ui/Sample.h"
 #include "ui/Screen.h"
 
 namespace {
@@ -76,7 +77,7 @@ void UIStagePopupDlg::Open(const StageRecord* record) {
 }
 
 void UIStagePopupDlg::OpenSample() {
-    Open(TableMgr::Instance()->stageTable->GetRecord(eSTAGE_TYPE::easy, 1, 10));
+    Open(Sample::Stage(10));
 }
 
 const ItemRecord* UIStagePopupDlg::GetTicketRecord() const {

@@ -5,6 +5,7 @@
 #include "tables/item/RewardGroupTable.h"
 #include "tables/item/RewardTable.h"
 #include "tables/stage/StageTable.h"
+#include "ui/Sample.h"
 #include "ui/Screen.h"
 #include "ui/widgets/TweenLongText.h"
 
@@ -43,7 +44,7 @@ void UIStageStartDlg::Open(const StageRecord* record) {
 }
 
 void UIStageStartDlg::OpenSample() {
-    Open(TableMgr::Instance()->stageTable->GetRecord(eSTAGE_TYPE::easy, 1, 1));
+    Open(Sample::Stage());
 }
 
 void UIStageStartDlg::SetState(eSTATE state) {

@@ -125,7 +125,7 @@ EntryCost::EntryCost(const StageRecord& stage) : amount(stage.stamina) {
 }
 
 bool EntryCost::IsShort() const {
-    return kind == eKIND::heart && SaveData_Wealth::Instance()->GetWealth(eASSET_KIND::heart) < amount;
+    return kind == eKIND::heart && SaveData_Wealth::Instance()->IsShort(eASSET_KIND::heart, amount);
 }
 
 std::shared_ptr<Command> ReopenStageReady(const StageRecord* stage) {

@@ -8,6 +8,7 @@
 #include "state/device/SaveData_Deck.h"
 #include "tables/stage/StageTable.h"
 #include "ui/CostColor.h"
+#include "ui/Sample.h"
 #include "ui/Screen.h"
 #include "ui/displays/UIShowTamer.h"
 #include "ui/team/UIDeckSlotGroup.h"
@@ -71,7 +72,7 @@ void UIStageReadyDlg::Open(const StageRecord* record, std::shared_ptr<PvpCharInf
 }
 
 void UIStageReadyDlg::OpenSample() {
-    Open(TableMgr::Instance()->stageTable->GetRecord(eSTAGE_TYPE::easy, 1, 1));
+    Open(Sample::Stage());
 }
 
 std::shared_ptr<Command> UIStageReadyDlg::ReopenCommand() {

@@ -13,6 +13,7 @@
 #include "tables/social/CragmereMapInfoTable.h"
 #include "tables/stage/StageTable.h"
 #include "ui/CostColor.h"
+#include "ui/Sample.h"
 #include "ui/Screen.h"
 #include "ui/team/UIDeckTabGroup.h"
 #include "ui/team/UIShowDeckGroup.h"
@@ -58,7 +59,7 @@ void UIStageReadyDlg_Renew::Open(const StageRecord* record) {
 }
 
 void UIStageReadyDlg_Renew::OpenSample() {
-    Open(TableMgr::Instance()->stageTable->GetRecord(eSTAGE_TYPE::easy, 1, 10));
+    Open(Sample::Stage(10));
 }
 
 std::shared_ptr<Command> UIStageReadyDlg_Renew::ReopenCommand() {

@@ -3,6 +3,7 @@
 #include "state/social/PvpCharInfo.h"
 #include "tables/stage/StageTable.h"
 #include "tables/stage/WaveTable.h"
+#include "ui/Sample.h"
 #include "ui/Screen.h"
 #include "ui/cells/UIEntitySlot.h"
 
@@ -19,7 +20,7 @@ bool IsOnGrid(const WaveData& enemy) {
 }
 
 const StageRecord* SampleStage() {
-    return TableMgr::Instance()->stageTable->GetRecord(eSTAGE_TYPE::easy, 1, 10);
+    return Sample::Stage(10);
 }
 }  // namespace
 

@@ -20,7 +20,6 @@ namespace {
 constexpr int32_t kTextNoEntriesLeft = 1221;
 constexpr int32_t kTextEnterForDiamonds = 1222;
 constexpr int32_t kTextNoHearts = 1227;
-constexpr float kFadeSeconds = 0.8f;
 }  // namespace
 
 bool StageStart::OnClick_Start() {
@@ -36,14 +35,14 @@ bool StageStart::IsOverLimit() const {
 }
 
 bool StageStart::CheckHearts(int32_t cost) {
-    if (SaveData_Wealth::Instance()->GetWealth(eASSET_KIND::heart) >= cost) return true;
+    if (!SaveData_Wealth::Instance()->IsShort(eASSET_KIND::heart, cost)) return true;
     UIPopup::Instance()->OpenMsg_OkCancel(GetText(kTextNoHearts),
                                           [] { UIPopup::Instance()->OpenChargeHeart(); });
     return false;
 }
 
 bool StageStart::CheckDiamonds(int32_t cost) {
-    if (SaveData_Wealth::Instance()->GetWealth(eASSET_KIND::cash) >= cost) return true;
+    if (!SaveData_Wealth::Instance()->IsShort(eASSET_KIND::cash, cost)) return true;
     UIPopup::Instance()->OpenMsg_Ok(GetText(kTextNoDiamonds));
     return false;
 }
@@ -61,7 +60,7 @@ StageStart::ResultAction StageStart::Answer() {
 
 void StageStart::FadeIntoStage(const StageRecord* stage) {
     if (UIScene* scene = Manager::Instance()->getUI())
-        scene->fade->FadeIn([stage] { Manager::Instance()->OpenStage(stage); }, kFadeSeconds);
+        scene->fade->FadeIn([stage] { Manager::Instance()->OpenStage(stage); }, UIFade::kSceneChangeSeconds);
 }
 
 void StageStart::OnStartStage(eRESULT result) {

@@ -8,6 +8,7 @@
 #include "state/item/SaveData_Inven.h"
 #include "tables/item/ItemTable.h"
 #include "tables/stage/StageTable.h"
+#include "ui/Sample.h"
 #include "ui/Screen.h"
 #include "ui/cells/UIItemSlot.h"
 
@@ -55,14 +56,13 @@ void UIStageClearDlg::Open(const std::shared_ptr<ItemSaveData>& ticket, const St
 }
 
 void UIStageClearDlg::OpenSample() {
-    const StageRecord* stage = TableMgr::Instance()->stageTable->GetRecord(eSTAGE_TYPE::easy, 1, 1);
+    const StageRecord* stage = Sample::Stage();
     Open(SaveData_Inven::Instance()->GetSaveData_ItemIdx(stage->clearTicketIdx), stage);
     OnClick_Max();
 }
 
 bool UIStageClearDlg::HasHeartsFor(int count) const {
-    return SaveData_Wealth::Instance()->GetWealth(eASSET_KIND::heart) >=
-           int64_t{count} * m_stageRecord->stamina;
+    return !SaveData_Wealth::Instance()->IsShort(eASSET_KIND::heart, int64_t{count} * m_stageRecord->stamina);
 }
 
 bool UIStageClearDlg::CheckMaxCnt(int count) const {

@@ -12,7 +12,7 @@ constexpr int32_t kTextFirstLineTitle = 356;
 constexpr int32_t kTextGetMore = 1234;
 
 bool CanPay(eASSET_KIND kind, int32_t etcCost) {
-    return SaveData_Wealth::Instance()->GetWealth(kind) >= EtcInt(etcCost);
+    return !SaveData_Wealth::Instance()->IsShort(kind, EtcInt(etcCost));
 }
 
 bool CheckCost(eASSET_KIND kind, int32_t etcCost) {

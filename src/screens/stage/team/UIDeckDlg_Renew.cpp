@@ -6,6 +6,7 @@
 #include "state/device/SaveData_Deck.h"
 #include "state/social/SaveData_Cragmere.h"
 #include "tables/stage/StageTable.h"
+#include "ui/Sample.h"
 #include "ui/Screen.h"
 #include "ui/team/UIDeckTabGroup.h"
 
@@ -66,7 +67,7 @@ void UIDeckDlg_Renew::Open(const StageRecord* record) {
 }
 
 void UIDeckDlg_Renew::OpenSample() {
-    Open(TableMgr::Instance()->stageTable->GetRecord(eSTAGE_TYPE::easy, 1, 1));
+    Open(Sample::Stage());
 }
 
 void UIDeckDlg_Renew::Close() {

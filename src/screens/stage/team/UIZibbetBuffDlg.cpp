@@ -3,6 +3,7 @@
 #include "screens/stage/team/UIDeckStrenDlg_Renew.h"
 #include "screens/stage/team/UIFamilyBuffs.h"
 #include "tables/stage/StageTable.h"
+#include "ui/Sample.h"
 #include "ui/Screen.h"
 #include "ui/team/UIDeckTabGroup.h"
 #include "ui/team/UIShowDeckGroup.h"
@@ -28,7 +29,7 @@ void UIZibbetBuffDlg::Open(const StageRecord* record) {
 }
 
 void UIZibbetBuffDlg::OpenSample() {
-    Open(TableMgr::Instance()->stageTable->GetRecord(eSTAGE_TYPE::easy, 1, 1));
+    Open(Sample::Stage());
 }
 
 std::shared_ptr<Command> UIZibbetBuffDlg::ReopenCommand() {
