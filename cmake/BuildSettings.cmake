@@ -1,5 +1,5 @@
 # The settings of a build: keys and addresses. They go into the program and nowhere else, no log included.
-# A release names a file of its own: cmake -D BUILD_SETTINGS=FILE
+# A release names a file of its own: SETTINGS=FILE ./run ship
 set(BUILD_SETTINGS ${CMAKE_SOURCE_DIR}/config/build.json CACHE FILEPATH "keys and addresses of this build")
 set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS ${BUILD_SETTINGS})
 file(READ ${BUILD_SETTINGS} settings)

@@ -13,6 +13,7 @@
 #include "dev/Robot.h"
 #endif
 #include "engine/app/App.h"
+#include "engine/app/Device.h"
 #include "engine/app/Installation.h"
 #include "engine/app/Window.h"
 #include "engine/core/Log.h"
@@ -126,6 +127,15 @@ bool IsInstalled() {
     return problem.empty();
 }
 
+/// Two games would overwrite each other's files, and only one of them could log in.
+bool HasFolderToItself(const AppOptions& app) {
+    if (app.persistent.empty() && !app.window) return true;  // it gets a temporary one
+    const std::string folder = app.persistent.empty() ? UserFolder() : app.persistent;
+    if (ClaimFolder(folder)) return true;
+    Log::Error("The game is already running with the files in " + folder + ".");
+    return false;
+}
+
 /// After each frame from now on: takes the pictures and ends the run.
 void Watch(const Options& options, double nextPicture) {
     Scene::AtFrameEnd([&options, nextPicture] {
@@ -146,6 +156,7 @@ void Watch(const Options& options, double nextPicture) {
 
 #ifndef SHIPPING
 bool LetRobotPlay(Options& options) {
+    if (!HasFolderToItself(options.app)) return false;
     const auto http = std::make_shared<CurlHttp>();
     options.app.http = http;
     options.app.tcp = std::make_shared<AsioTcp>();
@@ -189,6 +200,7 @@ int main(int count, char** arguments) {
         std::printf("Its pictures are in %s/.\n", options.pictures.c_str());
     }
 
+    if (!HasFolderToItself(app)) return 1;
     App game(app);
     if (app.window && !game.HasWindow()) return 1;
     Watch(options, 0.5);

@@ -22,9 +22,12 @@ constexpr const char* kUsage =
     "standin [OPTION...] [-- CLIENT [OPTION...]]\n"
     "  Serves the game on this machine. With a client it starts that, and ends with it; alone it prints its\n"
     "  address.\n"
-    "  --folder=FOLDER  of the accounts, in place of the user's data folder\n"
+    "  --folder=FOLDER  of the accounts, in place of stand-in/ among the game's files\n"
     "  --port=N         for HTTP, in place of any free one\n"
     "  --clock=TIME     its wall clock at the start, like 2025-06-17T14:30\n";
+
+constexpr std::string_view kFolderOption = "--folder=";  // the client has it too
+constexpr const char* kOwnFolder = "/stand-in";
 
 struct Arguments {
     std::string folder;
@@ -35,7 +38,7 @@ struct Arguments {
 
 bool TakeOption(Arguments& into, const std::string& option) {
     const std::string value = option.substr(option.find('=') + 1);
-    if (option.starts_with("--folder=")) return !(into.folder = value).empty();
+    if (option.starts_with(kFolderOption)) return !(into.folder = value).empty();
     if (option.starts_with("--port=")) {
         const auto [end, error] = std::from_chars(value.data(), value.data() + value.size(), into.port);
         return error == std::errc() && *end == 0;
@@ -135,9 +138,11 @@ int main(int count, char** words) {
         std::fputs(kUsage, stderr);
         return 2;
     }
+    for (const std::string& option : given->client)
+        if (given->folder.empty() && option.starts_with(kFolderOption))
+            given->folder = option.substr(kFolderOption.size()) + kOwnFolder;
     const bool isTemporary = given->folder.empty() && IsOffScreen(given->client);
-    if (given->folder.empty())
-        given->folder = isTemporary ? NewTemporaryFolder() : UserFolder() + "/stand-in";
+    if (given->folder.empty()) given->folder = isTemporary ? NewTemporaryFolder() : UserFolder() + kOwnFolder;
     const int status = Serve(*given);
     std::error_code ignored;
     if (isTemporary) std::filesystem::remove_all(given->folder, ignored);

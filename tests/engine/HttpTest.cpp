@@ -61,6 +61,15 @@ TEST_F(HttpTest, APostSendsItsBytesAndNothingOfItsOwn) {
                                "\r\nContent-Length: 8\r\n\r\n" + bytes);
 }
 
+TEST_F(HttpTest, AServerOnThisMachineIsNotAskedThroughTheUsersProxy) {
+    setenv("http_proxy", "http://127.0.0.1:1", true);
+    setenv("no_proxy", "example.org", true);
+    const HttpAnswer answer = Finish([&](auto done) { http.Get(url + "/bundle", done); });
+    unsetenv("http_proxy");
+    unsetenv("no_proxy");
+    EXPECT_EQ(answer.body, "a bundle") << answer.error;
+}
+
 TEST_F(HttpTest, FailuresAreToldWithTheirStatus) {
     HttpAnswer missing = Finish([&](auto done) { http.Get(url + "/missing", done); });
     EXPECT_TRUE(missing.failed);

@@ -22,9 +22,8 @@ protected:
 
     /// Starts both programs as ./run does, with all their files in `device`.
     static Process Play(const std::string& device, const std::string& clock, int lobbyPresses, int seed = 1) {
-        return Process({"standin", "--folder=" + device + "/stand-in", "--clock=" + clock, "--",
-                        Process::PathOf("client"), "--folder=" + device, "--seed=" + std::to_string(seed),
-                        "--robot=" + std::to_string(lobbyPresses)});
+        return Process({"standin", "--clock=" + clock, "--", Process::PathOf("client"), "--folder=" + device,
+                        "--seed=" + std::to_string(seed), "--robot=" + std::to_string(lobbyPresses)});
     }
 
     static void ExpectNoErrors(const Process& program) {

@@ -8,6 +8,15 @@ TEST_F(ProgramsTest, ANewPlayerGetsFromTheLogoToTheLobbyOverRealSockets) {
     ExpectNoErrors(run);
     EXPECT_TRUE(Said(run, "robot is done")) << run.Tail();
     EXPECT_FALSE(std::filesystem::is_empty(folder + "/bundles"));
+    EXPECT_FALSE(std::filesystem::is_empty(folder + "/stand-in"));
+}
+
+TEST_F(ProgramsTest, ASecondGameLeavesTheFilesOfTheFirstAlone) {
+    ASSERT_TRUE(ClaimFolder(folder));
+    Process second = Play(folder, "2025-06-17T14:30", 0);
+    EXPECT_EQ(second.Wait(), 1);
+    EXPECT_TRUE(Said(second, "already running")) << second.Tail();
+    EXPECT_TRUE(std::filesystem::is_empty(folder));
 }
 
 TEST_F(ProgramsTest, ASecondStandInDoesNotShareThePortOfTheFirst) {

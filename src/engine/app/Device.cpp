@@ -1,8 +1,11 @@
 #include "engine/app/Device.h"
 
 #include <SDL.h>
+#include <fcntl.h>
 #include <stdlib.h>
+#include <sys/file.h>
 
+#include <cerrno>
 #include <filesystem>
 #include <random>
 
@@ -21,6 +24,13 @@ std::string UserFolder() {
 std::string NewTemporaryFolder() {
     std::string folder = std::filesystem::temp_directory_path() / "client-XXXXXX";
     return mkdtemp(folder.data()) ? folder : "save";
+}
+
+bool ClaimFolder(const std::string& folder) {
+    std::error_code ignored;
+    std::filesystem::create_directories(folder, ignored);
+    const int claim = open(folder.c_str(), O_RDONLY | O_CLOEXEC);  // the lock lasts while this stays open
+    return flock(claim, LOCK_EX | LOCK_NB) == 0 || errno != EWOULDBLOCK;
 }
 
 std::string App::Version() {

@@ -27,6 +27,8 @@ struct CurlHttp::Request {
     Request(const std::string& url, Done whenDone) : done(std::move(whenDone)) {
         curl_easy_setopt(curl, CURLOPT_URL, url.c_str());
         curl_easy_setopt(curl, CURLOPT_PROTOCOLS_STR, "http,https");
+        // The user's proxy would look for such a server on its own machine.
+        if (url.starts_with("http://127.0.0.1:")) curl_easy_setopt(curl, CURLOPT_PROXY, "");
         curl_easy_setopt(curl, CURLOPT_NOSIGNAL, 1L);
         curl_easy_setopt(curl, CURLOPT_QUICK_EXIT, 1L);  // nobody waits for a name when the game ends
         curl_easy_setopt(curl, CURLOPT_ERRORBUFFER, error);
