@@ -7,5 +7,5 @@ borders=${2%.png}.border
 mkdir -p "$(dirname "$2")"
 rsvg-convert --zoom 2 "$1" -o "$2"
 rm -f "$borders"
-sed -n 's/.*data-border="\([^"]*\)".*/\1/p;T;q' "$1" > "$borders"
+sed -n "s/.*data-border=[\"']\([^\"']*\)[\"'].*/\1/p;T;q" "$1" > "$borders"
 [ -s "$borders" ] || rm "$borders"

@@ -27,7 +27,7 @@ TEST_F(LaneScreenTest, MpChargesByItsLevelAndTheGameSpeed) {
     own().SetDefMp(90);
     hud().userMp->OnClick_MpLvUp();
     EXPECT_EQ(TextOf("textMp"), "30/150");
-    EXPECT_EQ(TextOf("textMpLvUp"), "Level.2");
+    EXPECT_EQ(TextOf("textMpLvUp"), "Lv.2");
     EXPECT_NEAR(secondsFor10(), 1.1f, 0.15f);
 
     UseTamerSkill(kSparkCharge);

@@ -325,6 +325,7 @@ def draw():
 
     buttons()
     menu()
+    tower()
     island()
     ranks()
     # the same drawings under the names that items have
@@ -425,6 +426,12 @@ def buttons():
                 x, y = 19 + 13 * column, (31 if rows == 3 else 33) + (9.5 if rows == 3 else 13) * row
                 p.flat(circle(x, y, 3.8), color if row * 3 + column < rows * 2 else "#E8CFA8")
         p.save("Shop/stamp_" + name)
+
+
+def tower():
+    p = Picture().solid("M20 58L23 30H41L44 58Z", "cream", 2, 2).line("M23 40H41", "purple", 3)
+    p.flat("M28 59V52A4 4 0 0 1 36 52V59Z", COLOR["purple"][2]).solid("M17 29L32 13L47 29Z", "purple", 2, 3)
+    p.solid(star(32, 10, 9, 4.4), "gold", 1, 2).save("Etc/tower")
 
 
 def island():

@@ -1,5 +1,5 @@
 #!/usr/bin/env python3
-"""Draws the chapter maps, their nodes, the island and the pictures of the battle hub into assets/Icon/Map:
+"""Draws the chapter maps, their nodes, the island and the cards of the battle and duel pages into assets/Icon:
 tools/pictures/maps.py. Roads follow the markers of the templates that show them."""
 import json
 import math
@@ -282,6 +282,14 @@ def hub_card(name, where, icons):
     p.add(small(icons[0], (600, 310), 300)).save("Map/Hub" + name)
 
 
+def duel_card(number, where, things):
+    """A mode of the duel page. Its name is written at the left, so its things stand about x 1050."""
+    p = place(where, 1500, 500, 0.56, lighthouse=False, sun=(0.56, 0.5))
+    p.size, p.view = (480, 160), "0 0 1500 500"
+    p.add('<ellipse cx="1070" cy="400" rx="190" ry="26" fill="#2A1A3C" fill-opacity="0.2"/>')
+    p.add("".join(things)).save(f"Etc/pvp_banner_{number:02}")
+
+
 def hub_adventure():
     p = place("meadow", 1020, 714, 0.45)
     p.size, p.view = (680, 476), "0 0 1020 714"
@@ -308,6 +316,11 @@ def draw():
     hub_card("Event", "dream", ("Item/giftbox", "Item/food_2", "Item/piece_4"))
     hub_card("Defence", "coast", ("Island/shield", "Item/defcoin", "Item/defcoin"))
     hub_card("Raid", "dusk", ("Etc/btn_duel", "Item/box_3", "Item/icon_cash_01"))
+    duel_card(1, "arena", [small("Etc/btn_duel", (1070, 262), 300)])
+    duel_card(2, "dream", [small("Item/ticket_event", (900, 330), 170, -12), small("Rank/crown", (1090, 270), 280)])
+    duel_card(3, "lake", [small("Etc/tower", (1070, 250), 320)])
+    duel_card(4, "coast", [at(1090, 400, 1.5, LIGHTHOUSE), small("Island/shield", (950, 330), 150, -12)])
+    duel_card(5, "coast", [at(1200, 396, 2, PALM), small("Island/drive_4", (1060, 266), 290), small("Item/zibsoul", (900, 340), 130, -12)])
 
 
 if __name__ == "__main__":

@@ -1,5 +1,5 @@
 #!/usr/bin/env python3
-"""Draws the places of the game into assets/Icon: what stands behind battles, and the pictures of stages,
+"""Draws the places of the game into assets/Icon: what stands behind the lobby, and the pictures of stages,
 draws and boards, which show the same places: tools/pictures/scenes.py"""
 import random
 
@@ -23,6 +23,7 @@ TREES = {
     "dusk": ("#B8683A", "#F0A04E"),
     "dream": ("#B05AC8", "#F0A8E0"),
 }
+BUNTING = ("#F0486A", "#3DB0DE", "#9A66E8")
 
 
 def cloud(x, y, s, opacity=0.9):
@@ -51,8 +52,73 @@ def hills(width, y, rise, steps, seed, color):
     return f'<path d="{path}V{y + 400}H0Z" fill="{color}"/>'
 
 
-def place(kind, width=1680, height=720, horizon=0.43, lighthouse=True):
-    """A place, seen from where the friends stand: open ground below the horizon."""
+def lake(p, width, y, moon, chance):
+    """Water up to the shore at `y`, with the moon's path on it."""
+    p.add(f'<rect y="{y - 44:.0f}" width="{width}" height="90" fill="#4A64CC"/>')
+    p.flat(f"M0 {y - 44:.0f}H{width}v10H0Z", "#2C3A96", 0.6)
+    for _ in range(30):
+        x, wy = chance.uniform(0, width), chance.uniform(y - 28, y + 10)
+        p.line(f"M{x:.0f} {wy:.0f}h{chance.uniform(20, 90):.0f}", "#A9C4FF", 3, 0.4)
+    for i in range(4):
+        p.line(f"M{moon - 44 + i * 9:.0f} {y - 32 + i * 11:.0f}h{88 - i * 18}", "#FFF3C4", 5, 0.7)
+
+
+def arcade(p, width, y):
+    """The tower's arches, open to the sky, and the parapet between them."""
+    step = width / 7
+    for i in range(8):
+        x = step * i
+        p.flat(f"M{x:.0f} 0V{y - 120:.0f}Q{x:.0f} {y - 200:.0f} {x + step / 2:.0f} {y - 212:.0f}"
+               f"Q{x + step:.0f} {y - 200:.0f} {x + step:.0f} {y - 120:.0f}V0Z", "#5D46B0", 1, 30)  # fmt: skip
+        p.add(cloud(x + step * 0.4, y - 34, 1.3, 0.4))
+    p.line("".join(f"M{x} {y - 24:.0f}v50" for x in range(12, width, 30)), "#7F65C4", 12)
+    p.line(f"M0 {y - 28:.0f}H{width}", "#A58CE6", 14)
+    for i in range(8):
+        x = round(step * i)
+        p.flat(box(x - 19, round(y) - 124, 38, 160, 2), "#7F65C4").flat(box(x - 19, round(y) - 124, 12, 160, 2), "#A58CE6")
+        for top in (y - 136, y - 6):
+            p.flat(box(x - 28, round(top), 56, 18, 6), "#B9A4F0")
+
+
+def stands(p, width, y, chance):
+    """The arena's tiers and its wall. The crowd is pale, so that it does not vie with those who fight."""
+
+    def rise(x):
+        return 30 * (1 - (x / width * 2 - 1) ** 2)
+
+    def band(top, color):
+        p.flat(f"M0 {y + 40:.0f}V{top:.0f}Q{width / 2:.0f} {top - 60:.0f} {width} {top:.0f}V{y + 40:.0f}Z", color)
+
+    for i in range(9):
+        x = width * (i + 0.5) / 9
+        top = y - 150 - rise(x)
+        p.line(f"M{x:.0f} {top:.0f}v60", "#A8674A", 4).flat(f"M{x:.0f} {top:.0f}l34 11l-34 11Z", BUNTING[i % 3], 0.8)
+    band(y - 104, "#C98560")
+    for tier, color in enumerate(("#D6966C", "#DFA478")):
+        seat = y - 68 + tier * 34
+        for i in range(int(width / 44) + 1):
+            x = (i + tier / 2) * 44 + chance.uniform(-6, 6)
+            fur = chance.choice(("#F2C288", "#EBA79A", "#B9B4BE", "#C4C088", "#D4AEC0"))
+            ears = chance.choice(("M-13 -20l1 -17l11 9ZM13 -20l-1 -17l-11 9Z", circle(-10, -28, 6) + circle(10, -28, 6), ""))
+            p.put(
+                f'<path d="{ears}" fill="{fur}"/><path d="M-16 6V-12A16 17 0 0 1 16 -12V6Z" fill="{fur}"/>'
+                '<path d="M-6 -16v3M6 -16v3" stroke="#8A5A4B" stroke-width="3.5" stroke-linecap="round"/>',
+                (round(x), round(seat - rise(x))),
+            )
+        band(seat, color)
+    band(y - 24, "#FFF1D8")
+    band(y - 12, "#F3DDB8")
+    for i in range(17):
+        x = width * (i + 0.5) / 17
+        top = y - 14 - rise(x)
+        if i % 2:
+            p.flat(f"M{x - 16:.0f} {top:.0f}h32v30l-16 -9l-16 9Z", BUNTING[i % 3], 0.6)
+        else:
+            p.flat(f"M{x - 20:.0f} {y + 40:.0f}V{top + 30:.0f}a20 20 0 0 1 40 0V{y + 40:.0f}Z", "#C99A70")
+
+
+def place(kind, width=1680, height=720, horizon=0.43, lighthouse=True, sun=(0.72, 0.42)):
+    """A place, seen from where the friends stand: open ground below the horizon. `sun` is where in the sky it is."""
     top, low, far, near, back, front = PLACE[kind]
     chance = random.Random(kind)
     y = height * horizon
@@ -67,7 +133,7 @@ def place(kind, width=1680, height=720, horizon=0.43, lighthouse=True):
     )
     p.add(f'<rect width="{width}" height="{y + 60:.0f}" fill="url(#heaven)"/>')
     night = kind in ("lake", "tower")
-    sun = (width * 0.72, y * 0.42)
+    sun = (width * sun[0], y * sun[1])
     glow = "#FFF3C4"
     for r, opacity in ((150, 0.16), (105, 0.22)):
         p.add(f'<circle cx="{sun[0]:.0f}" cy="{sun[1]:.0f}" r="{r}" fill="{glow}" fill-opacity="{opacity}"/>')
@@ -107,14 +173,12 @@ def place(kind, width=1680, height=720, horizon=0.43, lighthouse=True):
             ' fill="#F0486A"/></g>'
         )
     elif kind == "tower":
-        for x in range(7):
-            cx = width * (x + 0.5) / 7
-            p.add(
-                f'<path d="M{cx - 128:.0f} 0H{cx - 88:.0f}V{y + 20:.0f}H{cx - 128:.0f}Z" fill="#7F65C4"/><path'
-                f' d="M{cx - 128:.0f} 0H{cx - 116:.0f}V{y + 20:.0f}H{cx - 128:.0f}Z" fill="#A58CE6"/>'
-            )
-        for x in (0.08, 0.3, 0.55, 0.8, 0.97):
-            p.add(cloud(width * x, y + 12, 1.5, 0.55))
+        arcade(p, width, y)
+    elif kind == "lake":
+        p.add(hills(width, y - 44, 44, 4, "lakefar", far)).add(hills(width, y - 38, 22, 6, "lakenear", near))
+        lake(p, width, y, sun[0], chance)
+    elif kind == "arena":
+        stands(p, width, y, chance)
     elif kind != "coast":
         p.add(hills(width, y + 10, 70, 4, kind + "far", far)).add(hills(width, y + 24, 34, 6, kind + "near", near))
     if kind in TREES:
@@ -123,55 +187,13 @@ def place(kind, width=1680, height=720, horizon=0.43, lighthouse=True):
         for i in range(count):
             x = width * (i + chance.uniform(0.1, 0.9)) / count
             p.add(tree(x, y + 22 + chance.uniform(-6, 10), chance.uniform(0.6, 1.15) * count / 10, dark, light))
-    if kind == "arena":
-        p.add(
-            '<path d="M0'
-            f' {y + 30:.0f}V{y - 110:.0f}Q{width / 2:.0f} {y - 170:.0f} {width} {y - 110:.0f}V{y + 30:.0f}Z"'
-            ' fill="#B56A4A"/>'
-        )
-        for row in range(4):
-            for i in range(int(width / 46)):
-                x = (i + 0.5 + (row % 2) / 2) * 46
-                top = y - 86 + row * 27 - 30 * (1 - (x / width * 2 - 1) ** 2)
-                p.add(
-                    f'<circle cx="{x:.0f}" cy="{top:.0f}" r="14"'
-                    f' fill="{chance.choice(("#FFD06B", "#F58A9C", "#6FC3F0", "#9BD86A", "#D9BCFF"))}"/><path'
-                    f' d="M{x - 5:.0f} {top - 1:.0f}v4M{x + 5:.0f} {top - 1:.0f}v4" stroke="#4A3560"'
-                    ' stroke-width="3.5" stroke-linecap="round"/>'
-                )
-        p.add(
-            f'<path d="M0 {y + 40:.0f}V{y - 8:.0f}Q{width / 2:.0f} {y - 76:.0f} {width} {y - 8:.0f}V{y + 40:.0f}Z"'
-            ' fill="#FFF1D8"/>'
-        )
-        for i in range(9):
-            x = width * (i + 0.5) / 9
-            bend = y - 34 * (1 - (x / width * 2 - 1) ** 2)
-            p.flat(
-                (
-                    f"M{x - 24:.0f} {bend - 4:.0f}H{x + 24:.0f}V{bend + 26:.0f}L{x:.0f} {bend + 14:.0f}L{x - 24:.0f} {bend + 26:.0f}Z"
-                ),
-                ("#F0486A", "#3DB0DE", "#9A66E8")[i % 3],
-            )
     # the ground, with patches that grow towards us
     p.add(
         '<path d="M0'
         f' {y + 24:.0f}Q{width * 0.25:.0f} {y + 4:.0f} {width * 0.5:.0f} {y + 18:.0f}T{width} {y + 20:.0f}V{height}H0Z"'
         ' fill="url(#soil)"/>'
     )
-    if kind == "lake":
-        p.add(
-            '<path d="M0'
-            f" {y + 22:.0f}H{width}V{y + 96:.0f}Q{width * 0.7:.0f} {y + 126:.0f} {width * 0.45:.0f} {y + 100:.0f}T0"
-            f' {y + 112:.0f}Z" fill="#4A64CC"/>'
-        )
-        for _ in range(30):
-            x, wy = chance.uniform(0, width), chance.uniform(y + 34, y + 92)
-            p.line(f"M{x:.0f} {wy:.0f}h{chance.uniform(20, 90):.0f}", "#A9C4FF", 4, 0.5)
-        for i in range(5):
-            p.line(f"M{sun[0] - 44 + i * 7:.0f} {y + 34 + i * 13:.0f}h{88 - i * 14}", glow, 6, 0.75)
     for i, depth in enumerate((0.12, 0.3, 0.55, 0.86)):  # the ground rises and falls a little
-        if kind == "lake" and i == 0:
-            continue  # there is water
         by, wave = y + 40 + (height - y - 40) * depth, 8 + 16 * depth
         shift = width * (0.13 + 0.21 * i)
         p.add(
@@ -180,7 +202,7 @@ def place(kind, width=1680, height=720, horizon=0.43, lighthouse=True):
             f' {by + 30 + 50 * depth:.0f}Z" fill="{back}" fill-opacity="{0.34 - 0.05 * i:.2f}"/>'
         )
     for _ in range(60):
-        depth = chance.uniform(0.28 if kind == "lake" else 0.12, 1)
+        depth = chance.uniform(0.12, 1)
         x, py, s = chance.uniform(0, width), y + 46 + (height - y - 40) * depth**1.2, 0.5 + depth
         if kind in TREES or kind == "lake":
             p.line(
@@ -212,31 +234,6 @@ def place(kind, width=1680, height=720, horizon=0.43, lighthouse=True):
                 f' fill="{dark}"/><circle cx="-14" cy="-54" r="24" fill="{light}" fill-opacity="0.55"/></g>'
             )
     return p
-
-
-def lane(kind, road, edge, horizon):
-    """A place with the road of the lane battle, behind a fence with lanterns. The scene shows it at twice the
-    size of a figure, so the three rows of creatures walk between y 505 and 555."""
-    width, top, bottom = 1728, 482, 580
-    p = place(kind, width, 760, horizon, lighthouse=False)  # the player's own stands on the road
-    chance = random.Random(kind + "lane")
-    wood = COLOR["wood"]
-    p.line(f"M0 {top - 30}H{width}M0 {top - 16}H{width}", wood[1], 5)
-    for i in range(25):
-        x, is_lamp = 72 * i, i % 4 == 2
-        height = 96 if is_lamp else 44
-        p.flat(box(x - 5, top - height, 10, height, 4), wood[2]).flat(box(x - 5, top - height, 5, height, 2), wood[1])
-        if is_lamp:
-            p.flat(circle(x, top - height - 10, 26), "#FFF3C4", 0.3)
-            p.solid(box(x - 9, top - height - 22, 18, 22, 6), "gold", 2, 1)
-    for color, grow in ((edge, 7), (road, 0)):
-        far = "".join(f"q36 {(-5, 5)[i % 2]} 72 0" for i in range(24))
-        near = "".join(f"q-54 {(8, -8)[i % 2]} -108 0" for i in range(16))
-        p.flat(f"M0 {top - grow // 2}{far}V{bottom + grow}{near}Z", color)
-    for _ in range(70):
-        x, y, r = chance.uniform(0, width), chance.uniform(top + 12, bottom - 10), chance.uniform(5, 15)
-        p.add(f'<ellipse cx="{x:.0f}" cy="{y:.0f}" rx="{r:.0f}" ry="{r * 0.36:.0f}" fill="{edge}" fill-opacity="0.4"/>')
-    p.save("Stage/lane_" + kind)
 
 
 def small(name, at, size, turn=0):
@@ -369,11 +366,6 @@ def words(name, text, color, width, height, size, icon=None):
 
 
 def draw():
-    for kind in ("meadow", "lake", "grove", "arena", "tower", "coast"):
-        place(kind, horizon=0.31).save("Stage/back_" + kind)  # leaves room for three rows of creatures
-    lane("coast", "#FFF6DE", "#D9A866", 0.5)
-    lane("dusk", "#F6DFA8", "#B98A48", 0.5)
-    lane("lake", "#8F9BD0", "#4F5A9C", 0.42)
     for number, (home, kind) in enumerate((("dusk", "sol"), ("lake", "lun"), ("grove", "ter"), ("dream", "un"))):
         place(home, horizon=0.62).save(f"icon_lobby_back_{number:02}")
         light, base, _ = COLOR[kind]
@@ -402,7 +394,7 @@ def draw():
         ("pvp", "arena", "Etc/btn_duel"),
         ("pvp_event", "arena", "Rank/crown"),
         ("guild_raid", "arena", "Island/shield"),
-        ("tower", "tower", "Etc/Icon_star"),
+        ("tower", "tower", "Etc/tower"),
         ("defence", "coast", "Island/shield"),
         ("island", "coast", "Island/drive_1"),
         ("nest", "grove", "Etc/btn_royal"),
@@ -436,17 +428,6 @@ def draw():
         ("Adventure", "green", ("Etc/btn_adventure", "Item/box_1", "Etc/Icon_star"), ("Adventure/awaits!", "모험을/떠나요!", "出發/去冒險！")),
     ):
         banner("Banner/" + name, color, icons, text)
-    for number, (color, icons) in enumerate(
-        (
-            ("red", ("Etc/btn_duel",)),
-            ("purple", ("Rank/crown", "Item/ticket_event")),
-            ("gold", ("Rank/gold",)),
-            ("sky", ("Island/shield",)),
-            ("green", ("Etc/Icon_star",)),
-        ),
-        1,
-    ):
-        poster(f"Etc/pvp_banner_{number:02}", color, icons, 480, 160, 0.7)
     for name, color, icons in (
         ("normal", "purple", ("Etc/btn_package",)),
         ("newbie", "green", ("Rank/sprout",)),

@@ -70,7 +70,6 @@ def figure(number):
         plain("M100 194Q103 211 120 214Q103 217 100 234Q97 217 80 214Q97 211 100 194Z", "#F78CC8"),
     ][number]
     body += line("M56 214V242M144 214V242")
-    neck = shape("M88 142H112V168C106 176 94 176 88 168Z", shade)
     collar = shape(
         (
             "M58 172C70 160 84 160 100 166S130 160 142 172C146 184 138 190 126 188C110 194 90 194 74 188C62 190 54"
@@ -133,7 +132,8 @@ def figure(number):
         line("M42 92C38 46 64 24 100 24S162 46 158 92", "#F78CC8", 9)
         + "".join(shape(f"M{x} 84H{x + 18}V116H{x}Z", "#F78CC8") for x in (32, 150)),
     ][number]
-    return "\n  ".join([shape(behind, hair), body, extra, neck, collar, face, EYES, mouth, brows, bangs, hat])
+    collar = f'<g transform="translate(0 -12)">{collar}</g>'  # up to the chin
+    return "\n  ".join([shape(behind, hair), body, extra, collar, face, EYES, mouth, brows, bangs, hat])
 
 
 def save(name, view, size, back, front):

@@ -26,7 +26,7 @@ void UIResultCragmereDlg::Widgets(Binder& bind) {
     UIDuelResultDlg::Widgets(bind);
     bind("imgUserTamer", imgUserTamer)("textUser", textUser)("userSelect", userSelect);
     bind("imgEnermyTamer", imgEnermyTamer)("textEnemy", textEnemy)("enemySelect", enemySelect);
-    bind("textRewardCnt", textRewardCnt);
+    bind("textRewardCnt", textRewardCnt)("noHolder", noHolder);
 }
 
 void UIResultCragmereDlg::Open(std::shared_ptr<PacketData_CragmereEnd> packet) {
@@ -59,6 +59,7 @@ void UIResultCragmereDlg::ResetData() {
     SetMark(*enemySelect, !m_report.isClear);
 
     const bool isHeld = island.detailMap && island.detailMap->m_CSN > 0;
+    SetImgActive(noHolder, !isHeld);
     ShowTeams(m_report.GetTeam(), isHeld ? island._userData.get() : nullptr);
 }
 

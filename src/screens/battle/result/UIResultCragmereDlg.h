@@ -28,5 +28,6 @@ private:
     Ref<Image> imgUserTamer, imgEnermyTamer;
     Ref<Text> textUser, textEnemy, textRewardCnt;
     Ref<UIImgSelect> userSelect, enemySelect;
+    Ref<SceneObject> noHolder;  ///< stands in place of the holder's team
     std::shared_ptr<PacketData_CragmereEnd> m_packet;
 };
