@@ -284,10 +284,10 @@ def hub_card(name, where, icons):
 
 def duel_card(number, where, things):
     """A mode of the duel page. Its name is written at the left, so its things stand about x 1050."""
-    p = place(where, 1500, 500, 0.56, lighthouse=False, sun=(0.56, 0.5))
-    p.size, p.view = (480, 160), "0 0 1500 500"
-    p.add('<ellipse cx="1070" cy="400" rx="190" ry="26" fill="#2A1A3C" fill-opacity="0.2"/>')
-    p.add("".join(things)).save(f"Etc/pvp_banner_{number:02}")
+    p = place(where, 1500, 800, 0.72, lighthouse=False, sun=(0.56, 0.8))
+    p.size, p.view = (480, 160), "0 300 1500 500"  # below the clouds, which would run into the card's white rim
+    ground = '<ellipse cx="1070" cy="400" rx="190" ry="26" fill="#2A1A3C" fill-opacity="0.2"/>'
+    p.put(ground + "".join(things), (0, 300)).save(f"Etc/pvp_banner_{number:02}")
 
 
 def hub_adventure():

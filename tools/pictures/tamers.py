@@ -49,8 +49,8 @@ def figure(number):
             " 62C172 62 174 84 160 90C172 104 160 124 148 130H52C38 126 26 104 34 84Z"
         ),
     ][number]
-    body = shape("M30 244C30 196 54 168 100 168S170 196 170 244Z", cloth)
-    body += plain("M40 240C42 202 62 178 88 174C72 190 62 212 62 240Z", bright, 0.8)
+    body = shape("M28 270C28 200 50 168 100 168S172 200 172 270Z", cloth)
+    body += plain("M38 266C40 206 60 180 88 174C70 194 60 220 60 266Z", bright, 0.8)
     extra = [
         f'<circle cx="100" cy="214" r="9" fill="#FFE27A"/>'
         + line(
@@ -61,7 +61,7 @@ def figure(number):
             "#FFE27A",
             5,
         ),
-        line("M100 180V240", LINE, 4)
+        line("M100 180V268", LINE, 4)
         + "".join(
             f'<circle cx="100" cy="{y}" r="5" fill="#FFF1D8" stroke="{LINE}" stroke-width="3"/>'
             for y in (198, 218, 236)
@@ -69,7 +69,7 @@ def figure(number):
         plain("M100 196A16 16 0 1 0 116 220A14 14 0 0 1 100 196Z", "#FFE27A"),
         plain("M100 194Q103 211 120 214Q103 217 100 234Q97 217 80 214Q97 211 100 194Z", "#F78CC8"),
     ][number]
-    body += line("M56 214V242M144 214V242")
+    body += line("M56 226V268M144 226V268")
     collar = shape(
         (
             "M58 172C70 160 84 160 100 166S130 160 142 172C146 184 138 190 126 188C110 194 90 194 74 188C62 190 54"
@@ -132,8 +132,8 @@ def figure(number):
         line("M42 92C38 46 64 24 100 24S162 46 158 92", "#F78CC8", 9)
         + "".join(shape(f"M{x} 84H{x + 18}V116H{x}Z", "#F78CC8") for x in (32, 150)),
     ][number]
-    collar = f'<g transform="translate(0 -12)">{collar}</g>'  # up to the chin
-    return "\n  ".join([shape(behind, hair), body, extra, collar, face, EYES, mouth, brows, bangs, hat])
+    trunk = f'<g transform="translate(0 -20)">{body}{extra}{collar}</g>'  # the chin rests on the scarf
+    return "\n  ".join([shape(behind, hair), trunk, face, EYES, mouth, brows, bangs, hat])
 
 
 def save(name, view, size, back, front):
