@@ -43,6 +43,7 @@ TEST_F(IslandJourney, APlayerTakesATerritoryHarvestsItAndGetsTheSeasonsReward) {
     Press("BtnStart");
     WaitUntil(
         "the victory", [] { return Shown<UIResultCragmereDlg>() != nullptr; }, 300);
+    EXPECT_TRUE(IsShown("noHolder"));
     Press("UIResultCragmereDlg/btnEnter");
     Press("UICragmereResultPosDlg/btnClose0");
     WaitFor<UICragmereMainDlg>();

@@ -279,6 +279,7 @@ TEST_F(ResultTest, AnIslandDefeatHasNoRetryAndReturnsToTheIsland) {
     WaitFor<UIResultCragmereDlg>();
     EXPECT_TRUE(IsShown("enemySelect/img0"));
     EXPECT_TRUE(IsShown("attach_R/#0"));
+    EXPECT_FALSE(IsShown("noHolder"));
     Press("UIResultCragmereDlg/btnEnter");
     ExpectReturnTo(kIsland);
 }
