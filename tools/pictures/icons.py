@@ -235,11 +235,11 @@ def draw():
     ).save("Item/powder")
     thread = (
         Picture()
-        .solid(box(16, 18, 32, 28, 4), "red", 0, 2)
-        .line("M17 26H47M17 33H47M17 40H47", COLOR["red"][2], 2.5, 0.5)
+        .solid(box(16, 18, 32, 28, 4), "gold", 0, 2)
+        .line("M17 26H47M17 33H47M17 40H47", COLOR["gold"][2], 2.5, 0.5)
     )
     thread.solid(box(11, 7, 42, 11, 5), "wood", 3, 1).solid(box(11, 44, 42, 11, 5), "wood", 3, 1).line(
-        "M47 36C58 34 60 44 55 50", "red", 3.5
+        "M47 36C58 34 60 44 55 50", "gold", 3.5
     ).save("Item/thread")
     card = (
         Picture()

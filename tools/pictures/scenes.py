@@ -329,7 +329,8 @@ def outlined(p, language, said, x, y, size, dark):
         f'<text x="{x:.0f}" y="{y + size / 24:.0f}" {style} fill="{dark}" stroke="{dark}"'
         f' stroke-width="{3 + size * 0.14:.0f}">{said}</text>'
     )
-    return p.add(f'<text x="{x:.0f}" y="{y:.0f}" {style} fill="#fff" stroke="#fff" stroke-width="{size / 40}">{said}</text>')
+    bolder = "" if language == "hr" else f' stroke="#fff" stroke-width="{size / 40}"'  # Chinese would run into blots
+    return p.add(f'<text x="{x:.0f}" y="{y:.0f}" {style} fill="#fff"{bolder}>{said}</text>')
 
 
 def banner(name, color, icons, text):
