@@ -19,7 +19,8 @@ Offset<ZibbetCommon> Write(Call& call, const Creature& creature) {
 }
 
 Offset<PostBoxCommon> Write(Call& call, const Mail& mail) {
-    return CreatePostBoxCommon(call.out, mail.serial, mail.title, false, mail.item > 0, mail.time, mail.item,
+    const bool isRead = false, expires = false;
+    return CreatePostBoxCommon(call.out, mail.serial, mail.title, isRead, expires, mail.time, mail.item,
                                mail.count);
 }
 

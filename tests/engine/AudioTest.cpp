@@ -85,3 +85,13 @@ TEST_F(AudioTest, TheMixerPlaysShortAndLongClipsSideBySide) {
     mixer->Stop(first);
     EXPECT_TRUE(mixer->IsPlaying(second) && mixer->IsPlaying(third)) << "an old number reaches nobody else";
 }
+
+TEST(LimiterTest, ALoudMomentIsTurnedDownAndTheLoudnessComesBack) {
+    std::vector<float> mix(44100, 0.5f);
+    mix[100] = -3;
+    Limiter().Apply(mix);
+    EXPECT_EQ(mix[99], 0.5f);
+    EXPECT_GE(mix[100], -1);
+    EXPECT_NEAR(mix[101] / mix[100], 0.5f / -3, 0.01f) << "the wave keeps its shape";
+    EXPECT_EQ(mix.back(), 0.5f);
+}

@@ -146,7 +146,7 @@ TEST_F(IntroTest, TheTermsNeedBothTicksAndRefusingThemQuits) {
     EXPECT_TRUE(CanPress("btnAgree"));
     Press("togAgree_2");
     EXPECT_FALSE(CanPress("btnAgree"));
-    Press("UIAgreeDlg/btnClose");
+    Press("UIAgreeDlg/btnClose0");
     EXPECT_TRUE(App::IsQuitting());
     EXPECT_FALSE(SaveData_Local::Instance()->isAgree_1);
 }

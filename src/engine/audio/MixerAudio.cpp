@@ -38,18 +38,26 @@ std::shared_ptr<void> OpenMusic(const std::shared_ptr<AudioClip>& clip) {
     return std::shared_ptr<Mix_Music>(music,
                                       [clip](Mix_Music* m) { Mix_FreeMusic(m); });  // it reads the clip
 }
+
+/// The mixer's thread calls it with each piece of the finished mix.
+void Limit(void* limiter, Uint8* mix, int bytes) {
+    static_cast<Limiter*>(limiter)->Apply({reinterpret_cast<float*>(mix), bytes / sizeof(float)});
+}
 }  // namespace
 
 std::shared_ptr<AudioDevice> MixerAudio::Open() {
-    if (Mix_OpenAudio(44100, MIX_DEFAULT_FORMAT, 2, 1024) != 0) {
+    if (Mix_OpenAudio(44100, AUDIO_F32SYS, 2, 1024) != 0) {  // sums of floats are not cut off
         Log::Warning(std::string("no sound device : ") + Mix_GetError());
         return nullptr;
     }
     Mix_AllocateChannels(kChannels);
-    return std::shared_ptr<AudioDevice>(new MixerAudio);
+    std::shared_ptr<MixerAudio> mixer(new MixerAudio);
+    Mix_SetPostMix(Limit, &mixer->m_limiter);
+    return mixer;
 }
 
 MixerAudio::~MixerAudio() {
+    Mix_SetPostMix(nullptr, nullptr);
     Mix_HaltChannel(-1);
     m_channels = {};
     Mix_CloseAudio();

@@ -2,6 +2,7 @@
 #include <array>
 
 #include "engine/audio/Audio.h"
+#include "engine/audio/Limiter.h"
 
 /// The machine's sound device. Short clips are decoded once and kept; a long one is decoded while it plays.
 class MixerAudio : public AudioDevice {
@@ -27,4 +28,5 @@ private:
 
     std::array<Channel, kChannels + 1> m_channels;
     int m_last = 0;
+    Limiter m_limiter;
 };

@@ -1,6 +1,7 @@
 #include "engine/ui/InputField.h"
 
 #include "engine/app/App.h"
+#include "engine/core/Log.h"
 #include "engine/core/Time.h"
 #include "engine/data/Unicode.h"
 #include "engine/gfx/Painter.h"
@@ -45,6 +46,18 @@ bool Edit(char key, std::string& before, std::string& after) {
     if (key == Input::kHome) moveTo(0);
     if (key == Input::kEnd) moveTo(before.size() + after.size());
     return static_cast<unsigned char>(key) < ' ' || key == Input::kDelete;
+}
+
+/// Clicks the nearest button of that name around the field, unless it is hidden or off.
+void ClickNearest(SceneObject* field, const std::string& name) {
+    for (SceneObject* around = field->Parent(); around; around = around->Parent()) {
+        SceneObject* found = around->Find(name);
+        Button* button = found ? found->Get<Button>() : nullptr;
+        if (!button) continue;
+        if (found->IsActiveInHierarchy() && button->IsInteractable()) button->Invoke();
+        return;
+    }
+    Log::Warning("no button for the Enter key : " + name);
 }
 }  // namespace
 
@@ -185,7 +198,9 @@ void InputField::Widgets(Binder& bind) {
 
 void InputField::Read(NodeReader& node) {
     Button::Read(node);
-    node("value", m_value)("limit", m_limit);
+    std::string enter;
+    node("value", m_value)("limit", m_limit)("enter", enter);
+    if (!enter.empty()) m_submitted.Add([this, enter](const std::string&) { ClickNearest(Object(), enter); });
     for (auto [event, listeners] : {std::pair{"change", &m_changed}, {"submit", &m_submitted}})
         listeners->Add(Handlers::ReadWithText(node, event, Object()));
 }

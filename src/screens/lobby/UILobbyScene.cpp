@@ -120,7 +120,12 @@ void UILobbyScene::CloseAllDlg() {
 
 bool UILobbyScene::OnBackKey() {
     std::shared_ptr<Command> top = m_command.getTop();
-    if (!top) return false;
+    if (!top) {
+        // A screen that lies over the open home page has left no command behind.
+        const bool isOverHome = UIDialog::IsOpen(m_topDlg) && m_topDlg.Get() != GetOpenedDlg(DlgPath::kHome);
+        if (isOverHome && !m_topDlg->IsClosing()) m_topDlg->OnClick_Close();
+        return isOverHome;
+    }
     m_command.RemovePop();
     CloseAllDlg();  // which may push commands
     m_command.Add(top);

@@ -7,13 +7,26 @@
 #include "engine/data/Files.h"
 #include "engine/data/Format.h"
 #include "engine/data/JsonArchive.h"
+#include "screens/lobby/UILobbyScene.h"
+#include "ui/Screen.h"
+#include "ui/lists/UITabGroup.h"
 
 namespace {
+constexpr int32_t kTextNoHelpDesk = 40424;
+
 std::string DeviceFile() {
     return App::PersistentFolder() + "/platform.json";
 }
 
 int32_t Succeed() {
+    return 0;
+}
+
+/// There is no page. A player who pressed its tab is told so; the lobby also asks for it on arrival.
+int32_t ShowContactPage() {
+    const UILobbyScene* lobby = UILobbyScene::Instance();
+    if (lobby && lobby->tabGroup->getSelect() == UILobbyScene::kTabContact)
+        lobby->popup->OpenMsg_Ok(GetText(kTextNoHelpDesk));
     return 0;
 }
 }  // namespace
@@ -138,7 +151,7 @@ void PlatformStandIn::RegisterPush(bool, bool, bool, Done done) {
 }
 
 void PlatformStandIn::OpenContact(Done done) {
-    Answer(eOPERATION::contact, Succeed, std::move(done));
+    Answer(eOPERATION::contact, ShowContactPage, std::move(done));
 }
 
 void PlatformStandIn::TraceLevelUp(int32_t level, int64_t) {

@@ -69,6 +69,7 @@ TEST_F(ResultTest, AVictoryWaitsForTheAnswerAndThenShowsItsRewardsOneByOne) {
 
     standIn().faults.Release();
     WaitFor<UIBattleResultDlg_Renew>();
+    EXPECT_EQ(std::ranges::count(audio->played, "sound/bgm/battle_result_bgm"), 1);
     EXPECT_LE(RewardsShown(), 1);
     EXPECT_FALSE(IsShown("btnRetry"));
     WaitForButton("btnRetry");

@@ -254,6 +254,7 @@ TEST_F(BagTest, ARouteThatIsBarredSaysWhy) {
     Press("attach_get/#0");
     See(kTextNoHearts);
     Press("btnOk");
+    Press("UIExchangeDlg/btnClose");
     Press("UIGetDlg/btnClose");
 
     SaveData_User::Instance()->exp = 0;

@@ -61,8 +61,7 @@ TEST_F(LobbyRequestTest, ACouponIsConfirmedAndLeavesTheFieldEmpty) {
     const std::pair<const char*, int32_t> rows[] = {{"NOTHING", kTextUnknownCoupon},
                                                     {"WELCOME", kTextCouponSent}};
     for (const auto& [code, answer] : rows) {
-        Type("inputText", code);
-        Press("UICouponDlg/btnOK");
+        Type("inputText", std::string(code) + "\n");  // Enter does what the OK button does
         Press("UIMsgBoxDlg/btnOk");
         See(answer);
         Back();

@@ -23,6 +23,7 @@ public:
 };
 
 namespace {
+constexpr int32_t kTextNoHelpDesk = 40424;
 const Registered<UIChainDlg> registered;
 constexpr int32_t kTextAskQuit = 1244;
 
@@ -65,6 +66,8 @@ TEST_F(LobbyTest, TabsThatOpenNoPageLeadHome) {
     Press("tab1");
     EXPECT_EQ(Screens(), "uihomedlg");
     EXPECT_EQ(TakeMessage(), "Error code : 77");
+    Press("tab1");
+    EXPECT_EQ(TakeMessage(), GetText(kTextNoHelpDesk));
 
     user().exp = 0;
     Press("tab5");
@@ -121,6 +124,15 @@ TEST_F(LobbyTest, TheBackKeyAfterABattleWalksBackToHomeAndEndsThere) {
     EXPECT_EQ(Screens(), "uihomedlg uipvpdlg");
     Back();
     EXPECT_EQ(Screens(), "uibattleselectdlg");
+    Back();
+    EXPECT_EQ(Screens(), "uihomedlg");
+    Back();
+    EXPECT_EQ(TakeMessage(), GetText(kTextAskQuit));
+}
+
+TEST_F(LobbyTest, TheBackKeyClosesAScreenOverHomeBeforeItAsksToQuit) {
+    Enter();
+    lobby().OpenDlg(DlgPath::kPost);
     Back();
     EXPECT_EQ(Screens(), "uihomedlg");
     Back();

@@ -122,6 +122,7 @@ TEST_F(ShopTest, TheExchangeSellsHeartsUpToItsLimit) {
     UILobbyScene::Instance()->OpenChargeHeart();
     Press("btnBuy");
     Press("UIDetailDlg/btnClose");
+    EXPECT_TRUE(TextOf("UIExchangeDlg/textDest").ends_with(": 0")) << "no purchase is left";
     Press("btnBuy");
     See(kTextNotForSale);
     EXPECT_EQ(account().diamonds, before - 30);

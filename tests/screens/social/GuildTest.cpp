@@ -296,6 +296,13 @@ TEST_F(GuildTest, WhateverOthersCallThemselvesStaysInItsPlace) {
     }
 }
 
+TEST_F(ChatTest, EnterSendsALineAndKeepsTheFieldForTheNext) {
+    OpenChat();
+    Type("inputChat", "one\n");
+    Input::PushText("two\n");
+    WaitUntil("both lines", [&] { return Count("sideMine") == 2; });
+}
+
 TEST_F(ChatTest, LinesAreFilteredAndShownOnlyWhenTheyComeBack) {
     OpenChat();
     Write("oh shit");

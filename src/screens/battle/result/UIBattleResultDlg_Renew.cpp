@@ -52,6 +52,7 @@ void UIBattleResultDlg_Renew::Show(BattleReport report, std::shared_ptr<PacketDa
     stageRecord = m_report.stage;
     packetData = std::move(packet);
     m_isLeaving = false;
+    SoundMgr::Instance()->PlayBgm("Sound/bgm/battle_result_bgm");
     SetButtonActive(true);
     SetImgActive(summary, stageRecord && packetData);
     if (stageRecord && packetData) return ResetData();

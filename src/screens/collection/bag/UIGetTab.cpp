@@ -3,7 +3,7 @@
 #include "screens/collection/book/UIBookDlg.h"
 #include "screens/lobby/UILobbyScene.h"
 #include "screens/stage/lists/UIEventDailyDlg.h"
-#include "state/account/SaveData_Wealth.h"
+#include "screens/stage/start/StageStart.h"
 #include "tables/item/GetTable.h"
 #include "tables/item/ItemTable.h"
 #include "tables/shop/ShopTabTable.h"
@@ -14,8 +14,6 @@
 #include "ui/widgets/UIImgSelect.h"
 
 namespace {
-constexpr int32_t kTextNoHearts = 1227;
-
 const Registered<UIGetSlot> registeredSlot;
 const Registered<UIGetTab_Default> registered;
 const Registered<UIGetTab_Equip> registeredEquip;
@@ -43,11 +41,7 @@ const char* IconOf(eGETPATH_TYPE route) {
 void GoToStage(UILobbyScene& lobby, const GetRecord& route) {
     const StageRecord* stage = TableMgr::Instance()->stageTable->GetRecord(
         static_cast<eSTAGE_TYPE>(route.getPathType), route.value_1, route.value_2);
-    if (!stage) return;
-    if (SaveData_Wealth::Instance()->IsShort(eASSET_KIND::heart, stage->stamina)) {
-        UIPopup::Instance()->OpenMsg_OkCancel(GetText(kTextNoHearts), {});
-        return;
-    }
+    if (!stage || !StageStart::CheckHearts(stage->stamina)) return;
     UIPopup::Instance()->AllClose();
     lobby.OpenStageReadyDlg(stage);
     lobby.PushReopen(DlgPath::kBattleSelect);

@@ -99,5 +99,7 @@ void UIExchangeDlg::OnClick_Buy() {
 }
 
 void UIExchangeDlg::OnResult(eRESULT result) {
-    if (result == eRESULT::succ && m_shopListRecord) UIPopup::Instance()->OpenDlg(m_shopListRecord->reward);
+    if (result != eRESULT::succ || !m_shopListRecord) return;
+    ResetData();
+    UIPopup::Instance()->OpenDlg(m_shopListRecord->reward);
 }

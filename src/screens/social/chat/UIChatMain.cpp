@@ -58,7 +58,10 @@ void UIChatMain::OnCreate() {
     m_channelList = {nullptr, attachChannel, "UI/Slot/UIChatChannerSlot",
                      [this](UIChatChannerSlot* tab) { OnClick_Channel(tab); }};
     SetBtn(btnSend, [this] { OnClick_Send(); });
-    inputChat->AddSubmitListener([this](const std::string&) { OnClick_Send(); });
+    inputChat->AddSubmitListener([this](const std::string&) {
+        OnClick_Send();
+        if (inputChat->GetText().empty()) inputChat->Focus();  // the next line needs no click
+    });
     SetBtn(btnNewChat, [this] { ResetScroll(*Selected().view); });
     for (const Channel* channel : {&m_public, &m_guild})
         channel->view->AddListener([this](Vec2 position) {
