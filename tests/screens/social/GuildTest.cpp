@@ -1,4 +1,5 @@
 #include "SocialFixture.h"
+#include "engine/input/Input.h"
 #include "engine/ui/InputField.h"
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/Text.h"
