@@ -36,6 +36,7 @@ void UIPvpSelectDlg::OnCreate() {
     SetBtn(btnEventPvp, [this] { CloseIf(UILobbyScene::Instance()->OpenEventPvpDlg()); });
     SetBtn(btnRace, [this] { CloseIf(UILobbyScene::Instance()->OpenTowerPvpDlg()); });
     SetBtn(btnCragmere, [this] { UILobbyScene::Instance()->OpenCragmere(Guard([this] { Close(); })); });
+    SetBtn(laneCard, [this] { LeaveFor(DlgPath::kBattleSelect); });
 }
 
 void UIPvpSelectDlg::Open() {

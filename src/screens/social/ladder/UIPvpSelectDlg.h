@@ -22,7 +22,8 @@ private:
 
     Ref<UIButton> btnPvp, btnEventPvp, btnRace, btnCragmere;
     Ref<Image> imgPvp, imgEventPvp, imgRace, imgTowerDefence, imgCragmere;
-    Ref<SceneObject> laneCard;  ///< It leads nowhere, and takes the event arena's place while that is hidden.
+    Ref<UIButton>
+        laneCard;  ///< It leads to the battle menu, and takes the event arena's place while that is hidden.
     std::string bannerPath_Pvp = "Icon/Etc/pvp_banner_01";
     std::string bannerPath_EventPvp = "Icon/Etc/pvp_banner_02";
     std::string bannerPath_Race = "Icon/Etc/pvp_banner_03";
