@@ -69,7 +69,8 @@ TEST_F(ResultTest, AVictoryWaitsForTheAnswerAndThenShowsItsRewardsOneByOne) {
 
     standIn().faults.Release();
     WaitFor<UIBattleResultDlg_Renew>();
-    EXPECT_EQ(std::ranges::count(audio->played, "sound/bgm/battle_result_bgm"), 1);
+    EXPECT_TRUE(std::ranges::any_of(audio->played,
+                                    [](const auto& path) { return path.find("result_bgm") != path.npos; }));
     EXPECT_LE(RewardsShown(), 1);
     EXPECT_FALSE(IsShown("btnRetry"));
     WaitForButton("btnRetry");

@@ -45,6 +45,8 @@ TEST_F(LadderTest, TheArenasSwitchHidesTheEventAndAGreyButtonStillSaysWhy) {
     EXPECT_TRUE(Shown<UIPvpSelectDlg>());
     EXPECT_FALSE(IsShown("btnEventPvp"));
     EXPECT_TRUE(IsShown("imgTowerDefence"));
+    Press("laneCard");
+    EXPECT_TRUE(CanPress("btnDefence"));
 }
 
 TEST_F(LadderTest, ArenaAndTowerAreClosedFromSundayUntilMondayAtSix) {
