@@ -1,3 +1,4 @@
+#include "../ScratchFolder.h"
 #include "engine/app/App.h"
 
 #include <SDL.h>
@@ -75,8 +76,8 @@ TEST(AppTest, ComponentsHearOfTheReturnFromTheBackground) {
 }
 
 TEST(AppTest, TheDeviceKeepsItsIdentifierInThePlayersFolder) {
-    std::string folder = testing::TempDir() + "app-test/player", id, temporary;
-    fs::remove_all(folder);
+    const ScratchFolder scratch;
+    std::string folder = scratch.path + "/player", id, temporary;
     for (int start = 0; start < 2; ++start) {
         App app({.persistent = folder});
         EXPECT_TRUE(start == 0 || App::DeviceId() == id);
@@ -104,7 +105,8 @@ TEST(AppTest, OnlyWebAddressesAreOpened) {
 }
 
 TEST(AppTest, APreviewFollowsItsTemplateWhileItIsEdited) {
-    std::string folder = testing::TempDir() + "preview-test", file = folder + "/UI/Dlg/SampleDlg.json";
+    const ScratchFolder scratch;
+    std::string folder = scratch.path, file = folder + "/UI/Dlg/SampleDlg.json";
     for (const char* sub : {"/UI/Dlg", "/Scene"}) fs::create_directories(folder + sub);
     std::ofstream(folder + "/Scene/SampleScene.json")
         << R"({ "children": [{ "type": "canvas", "class": "UISampleScene", "children": [

@@ -5,12 +5,11 @@
 #include <fstream>
 #include <sstream>
 
+#include "../ScratchFolder.h"
 #include "Loopback.h"
 #include "engine/net/CurlHttp.h"
 
 namespace {
-const std::string kFile = testing::TempDir() + "http-test/bundle";
-
 /// Answers by path: "/echo" with the request's own head and body, "/short" with less than it promises.
 void Answer(int socket) {
     std::string head = Loopback::Read(socket, "\r\n\r\n"), status = "200 OK", body = "a bundle";
@@ -28,6 +27,8 @@ protected:
     CurlHttp http;
     std::string url = "http://127.0.0.1:" + std::to_string(server.port);
 
+    const ScratchFolder scratch;
+    const std::string file = scratch.path + "/bundles/bundle";
     float progress = 0;
 
     HttpAnswer Finish(const std::function<void(HttpClient::Done)>& start) {
@@ -42,12 +43,12 @@ protected:
     HttpAnswer Download(const std::string& path) {
         return Finish([&](auto done) {
             http.Download(
-                url + path, kFile, [this](float p) { progress = p; }, done);
+                url + path, file, [this](float p) { progress = p; }, done);
         });
     }
-    static std::string Kept() {
+    std::string Kept() const {
         std::stringstream text;
-        text << std::ifstream(kFile).rdbuf();
+        text << std::ifstream(file).rdbuf();
         return text.str();
     }
 };
@@ -83,9 +84,8 @@ TEST_F(HttpTest, FailuresAreToldWithTheirStatus) {
 }
 
 TEST_F(HttpTest, ADownloadStandsCompleteOrNotAtAll) {
-    std::filesystem::remove_all(std::filesystem::path(kFile).parent_path());
     EXPECT_TRUE(Download("/short").failed);
-    EXPECT_FALSE(std::filesystem::exists(kFile));
+    EXPECT_FALSE(std::filesystem::exists(file));
     EXPECT_FALSE(Download("/bundle").failed);
     EXPECT_EQ(Kept(), "a bundle");
     EXPECT_EQ(progress, 1);
@@ -93,7 +93,7 @@ TEST_F(HttpTest, ADownloadStandsCompleteOrNotAtAll) {
         EXPECT_TRUE(Download(path).failed);
         EXPECT_EQ(Kept(), "a bundle") << "the old one stays after " << path;
     }
-    auto folder = std::filesystem::directory_iterator(std::filesystem::path(kFile).parent_path());
+    auto folder = std::filesystem::directory_iterator(std::filesystem::path(file).parent_path());
     EXPECT_EQ(std::distance(begin(folder), end(folder)), 1) << "no half file is left";
 }
 

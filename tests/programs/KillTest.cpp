@@ -20,6 +20,7 @@ namespace fs = std::filesystem;
 constexpr int kKillsOfADevice = 10;
 constexpr int kEndless = 1'000'000, kPressesAfterwards = 20;
 constexpr int kLinesWithoutServer = 12;  // for so long the game outlives its stand-in
+constexpr int kLinesToACue = 300;
 constexpr int kKilled = 128 + SIGKILL;
 
 enum class Victim { game, standIn, both };
@@ -41,6 +42,12 @@ std::optional<Holdings> ReadHoldings(const std::string& line) {
 void Listen(Process& game, int lines) {
     for (std::optional<std::string> line; lines > 0 && (line = game.ReadLine());)
         lines -= line->starts_with("robot ");
+}
+
+/// Returns when the robot has said these words, or has ended, or after so many lines.
+void ListenFor(Process& game, const std::string& words, int lines) {
+    for (std::optional<std::string> line; lines > 0 && (line = game.ReadLine()); --lines)
+        if (line->find(words) != line->npos) return;
 }
 
 /// Names what the game was busy with at the last of its lines.
@@ -76,9 +83,11 @@ protected:
         const std::string address = standIn.ReadLine().value_or("");
         Process game({"client", "--stand-in=" + address, "--folder=" + m_device,
                       Format("--seed={0}", Below(kEndless)), Format("--robot={0}", kEndless)});
-        const int lines = Below(6 + 4 * life * life);
-        Listen(game, lines);
-        std::this_thread::sleep_for(std::chrono::microseconds(Below(lines == 0 ? 200'000 : 4'000)));
+        Listen(game, Below(4 + 3 * life * life));
+        // Chance alone would rarely hit these short moments.
+        if (m_confirmed.empty() && Below(4) == 0) ListenFor(game, "UINickNameDlg", kLinesToACue);
+        if (Below(2) == 0) ListenFor(game, "robot asks", kLinesToACue);
+        std::this_thread::sleep_for(std::chrono::microseconds(Below(game.lines.empty() ? 200'000 : 4'000)));
 
         if (victim != Victim::standIn) game.Signal(SIGKILL);
         if (victim != Victim::game) standIn.Signal(SIGKILL);
@@ -108,11 +117,15 @@ protected:
         Process run = Play(copy, NextClock(), kPressesAfterwards, Below(kEndless));
         EXPECT_EQ(run.Wait(), 0) << run.Tail();
         ExpectNoErrors(run);
+        std::vector<Holdings> told;
+        for (const std::string& line : run.lines)
+            if (const std::optional<Holdings> holdings = ReadHoldings(line)) told.push_back(*holdings);
+        ASSERT_FALSE(told.empty()) << run.Tail();
+        EXPECT_GT(told.back()["creatures"], 0) << "The tutorial has left the player alone" << run.Tail();
         if (m_confirmed.empty()) return;
         EXPECT_FALSE(Said(run, "btnGuestLogin") || Said(run, "btnAgree"))
             << "The device has forgotten its user";
-        for (const std::string& line : run.lines)
-            if (const std::optional<Holdings> found = ReadHoldings(line)) return ExpectNothingLost(*found);
+        ExpectNothingLost(told.front());
     }
 
     std::map<std::string, int> tally;

@@ -2,8 +2,8 @@
 
 #include <filesystem>
 
+#include "../ScratchFolder.h"
 #include "Caller.h"
-#include "engine/app/Device.h"
 #include "engine/data/Files.h"
 #include "engine/data/JsonArchive.h"
 
@@ -23,9 +23,8 @@ Code Create(Caller& caller, const char* name) {
 
 class StandInStoreTest : public testing::Test {
 protected:
-    ~StandInStoreTest() override { std::filesystem::remove_all(folder); }
-
-    const std::string folder = NewTemporaryFolder();
+    const ScratchFolder scratch;
+    const std::string folder = scratch.path;
     const std::string file = standin::AccountStore(folder).FileOf("guest");
     Log::Capture log;
 };
