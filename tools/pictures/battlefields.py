@@ -7,7 +7,7 @@ from maps import PALM, ROCK, SHELL, WINDMILL, at, bush, house, mushroom, pine
 from scenes import place
 
 HORIZON = 0.31  # leaves room for three rows of creatures
-SUN = (0.5, 0.54)  # between the order of turns at the left and the stage's name at the right
+SUN = (0.5, 0.7)  # between the order of turns at the left and the stage's name at the right
 MIDDLE, FLOOR = 840, 452  # of the ground on which the teams stand
 
 REEDS = (
@@ -73,7 +73,7 @@ def lane(kind, road, edge, horizon):
     """A place with the road of the lane battle, behind a fence with lanterns. The scene shows it at twice the
     size of a figure, so the three rows of creatures walk between y 505 and 555."""
     width, top, bottom = 1728, 482, 580
-    p = place(kind, width, 760, horizon, lighthouse=False)  # the player's own stands on the road
+    p = place(kind, width, 760, horizon, lighthouse=False, sun=(0.62, 0.7))  # the player's own stands on the road
     chance = random.Random(kind + "lane")
     wood = COLOR["wood"]
     p.line(f"M0 {top - 30}H{width}M0 {top - 16}H{width}", wood[1], 5)
