@@ -33,7 +33,7 @@ GREEN, NIGHT = ("#3E9E52", "#8FD67A"), ("#1E4A5C", "#34707A")
 # The colour of the trodden ground, and what stands around it: x, y, scale, thing.
 FIELDS = {
     "meadow": ("#E8F0A0", [
-        (700, 250, 0.6, WINDMILL), (1010, 254, 0.5, house("#F4672A")), (1110, 258, 0.7, FENCE), (250, 290, 0.9, bush(*GREEN)),
+        (750, 250, 0.6, WINDMILL), (920, 254, 0.5, house("#F4672A")), (836, 256, 0.6, FENCE), (250, 290, 0.9, bush(*GREEN)),
         (1430, 300, 0.8, ROCK), (1530, 420, 1.2, bush(*GREEN)), (130, 470, 1.1, ROCK), (1180, 680, 0.9, mushroom("#F0486A")),
     ]),
     "lake": ("#8FD0BC", [
