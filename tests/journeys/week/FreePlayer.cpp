@@ -71,6 +71,9 @@ void FreePlayer::PlayDay() {
     const standin::Account& me = account();
     Day& day = today();
     day.level = Level();
+    for (const StageRecord* stage : tables().stageTable->getRecordList())
+        if (const int32_t gate = stage->GetModValue(eStageMod::level); gate > 0 && gate <= day.level)
+            Note("stages of level " + std::to_string(gate));
     day.power = static_cast<int32_t>(Power());
     for (const auto& [type, stage] : me.furthest)
         if (type <= static_cast<int32_t>(eSTAGE_TYPE::veryhard)) day.stage = std::max(day.stage, stage);

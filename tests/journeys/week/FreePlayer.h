@@ -18,7 +18,7 @@ protected:
         int32_t gold = 0, diamonds = 0, bag = 0;
         int32_t battles = 0, questPoints = 0;
         float minutes = 0;
-        std::vector<std::string> news;     ///< what happened for the first time
+        std::vector<std::string> news;     ///< what opened, or happened for the first time
         std::vector<std::string> defeats;  ///< the stages that were lost
     };
 

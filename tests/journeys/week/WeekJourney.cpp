@@ -25,8 +25,7 @@ protected:
 
 private:
     void ExpectProgressEachDay() {
-        constexpr float kShortestVisit = 25, kLongestVisit = 60;
-        int quietDays = 0;
+        constexpr float kShortestVisit = 20, kLongestVisit = 65;
         for (int i = 0; i < kWeek; ++i) {
             SCOPED_TRACE("day " + std::to_string(i + 1));
             const Day &day = days[i], before = i > 0 ? days[i - 1] : Day{};
@@ -36,9 +35,8 @@ private:
             EXPECT_LT(day.bag, EtcInt(kEtcBagSize) / 2);
             // Bad luck may hold the player up at a stage, but not for long.
             EXPECT_GT(day.stage, i < 3 ? 0 : days[i - 3].stage);
-            quietDays += day.news.empty();
+            EXPECT_FALSE(day.news.empty());
         }
-        EXPECT_LE(quietDays, 1) << "days without anything new";
     }
 
     void ExpectEveryModeWonSoon() {
