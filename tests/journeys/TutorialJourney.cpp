@@ -3,6 +3,7 @@
 #include "../startup/IntroFixture.h"
 #include "battle/turn/Turn2D_SceneLogic.h"
 #include "core/GameText.h"
+#include "net/channel/PacketData.h"
 #include "screens/battle/result/UIBattleResultDlg_Renew.h"
 #include "screens/battle/result/UIResultDlg.h"
 #include "screens/battle/result/UITamerLvUpDlg.h"
@@ -170,6 +171,18 @@ TEST_F(TutorialJourney, ClosingTheProgramAnywhereNeverStrandsThePlayer) {
     Fight("stage1");
     FollowUntil([&] { return IsTutorialOver(); });
     ExpectInStep();
+}
+
+TEST_F(TutorialJourney, TheGuideNeverCoversTheQuestionThatItWaitsFor) {
+    PlayedBefore();
+    StartTheProgram();
+    FollowUntil([] { return Turn2D_SceneLogic::instance() && Shown<UICutScenePage>(); });
+    standIn().faults.Add({.kind = Fault::loseAnswer});
+    SendRequest(PacketData{ePACKET_TYPE::lobby});
+    See(kTextAskRetry);
+    Shown<UICutSceneDlg>()->SetSortLast();  // as it does when the battle's result opens
+    Confirm(kTextAskRetry);
+    FollowUntil([] { return Shown<UILobbyScene>(); });
 }
 
 TEST_F(TutorialJourney, ADefeatIsRetriedAndWon) {

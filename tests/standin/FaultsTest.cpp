@@ -4,6 +4,7 @@
 #include "dev/Gallery.h"
 #include "dev/standin/SampleLogin.h"
 #include "dev/standin/StandInLink.h"
+#include "engine/core/Scene.h"
 #include "net/channel/Server.h"
 #include "net/chat/SocketMgr.h"
 #include "net/requests/ShopRequests.h"
@@ -50,8 +51,20 @@ TEST_F(StandInFaultsTest, AnAnswerGarbledBeyondReadingEndsInAMessageAndAWayOn) {
         WaitFor<UIMsgBoxDlg>();
         See(kTextSessionLost);
         EXPECT_FALSE(Server::Instance()->IsBusy());
+        Buy();  // must not be posted, or the stand-in complains
+        Settle();
         LogIn();
         ExpectInStep();
+    }
+}
+
+TEST_F(StandInFaultsTest, AGameThatWasLongInTheBackgroundAsksWhatItHasMissed) {
+    LogIn();
+    for (const auto& [seconds, requests] : {std::pair{200, 0}, {200, 1}}) {
+        Skip(seconds);
+        Scene::Resume();
+        Settle();
+        EXPECT_EQ(standIn().handled[Id::eC2S_Lobby], requests);
     }
 }
 

@@ -2,6 +2,7 @@
 #include "core/GameText.h"
 #include "engine/net/FakeHttp.h"
 #include "engine/res/Bundle.h"
+#include "engine/ui/Button.h"
 #include "startup/intro/UILoginDlg.h"
 #include "startup/intro/UIMiniGameDlg.h"
 #include "startup/intro/UINicknameDlg.h"
@@ -113,6 +114,15 @@ TEST_F(IntroTest, RefusingTheDownloadQuits) {
 }
 
 // Login, terms and world
+
+TEST_F(IntroTest, OfTwoWaysToLogInThatArePressedTogetherTheFirstCounts) {
+    OpenIntroAndDownload();
+    const auto* dialog = WaitFor<UILoginDlg>();
+    dialog->btnGuestLogin->Invoke();
+    dialog->btnGoogleLogin->Invoke();
+    WaitForClosed<UILoginDlg>();
+    EXPECT_EQ(SaveData_Local::Instance()->loginKind, eLOGIN_KIND::guest);
+}
 
 TEST_F(IntroTest, AFailedLoginEndsAtTheLoginDialog) {
     PlayedBefore();

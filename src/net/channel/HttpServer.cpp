@@ -69,7 +69,7 @@ void HttpServer::InitSaveData() {
     Server::InitSaveData();
     ++m_sessionCount;
     m_post = {};
-    m_isResendDue = false;
+    m_isResendDue = m_isSessionLost = false;
     if (UIMsgBoxDlg* box = std::exchange(m_resendBox, nullptr); UIDialog::IsOpen(box)) box->Close();
     CloseLoading();
     m_sendCommand.Clear();
@@ -82,8 +82,10 @@ void HttpServer::UpdateLogic() {
     Server::UpdateLogic();
     // A change of scene takes the box with it, and without the box nothing would ever be sent again.
     if (m_isResendDue && !UIDialog::IsOpen(m_resendBox)) AskToResend();
+    // Nor may a dialog cover it: a battle's result has no buttons until its request is answered.
+    if (m_isResendDue && m_resendBox) m_resendBox->SetSortLast();
     SendHeld();
-    if (getUserIdx() <= 0) return;
+    if (getUserIdx() <= 0 || m_isSessionLost) return;
 
     m_sendQuetTime.Update();
     if (m_sendQuetTime.IsFinished()) ArmLobbyTimer();

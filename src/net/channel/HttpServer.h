@@ -26,6 +26,9 @@ public:
     void SendPacket(std::span<const uint8_t> bytes, Handler handler, std::string url, bool isShowLoading);
     /// Posts the failed packet again, byte for byte.
     void OnReSend();
+    /// The two sides no longer agree on the session: nothing more is posted until the next login.
+    void LoseSession() { m_isSessionLost = true; }
+    bool IsSessionLost() const { return m_isSessionLost; }
 
     std::string getFirstUrl() const;  ///< of `first` and `login`
     std::string getGameServerUrl() const;
@@ -48,7 +51,7 @@ private:
     Command_TimeCheck m_sendQuetTime{0};
     QueueCommand m_sendCommand;
     Post m_post;  ///< the last one started
-    bool m_isResendDue = false;
+    bool m_isResendDue = false, m_isSessionLost = false;
     uint32_t m_sessionCount = 0;  ///< tells the answers of this session from those of an earlier one
     Ref<UILoadingDlg> m_loadingDlg;
     Ref<UIMsgBoxDlg> m_resendBox;

@@ -58,6 +58,7 @@ SendPacket_Http::Id SendPacket_Http::AnswerId() const {
 }
 
 void SendPacket_Http::Send(std::shared_ptr<PacketData> data) {
+    if (m_server.IsSessionLost()) return OpenSessionLost(*data);
     Builder builder;
     std::span<const uint8_t> body;
     if (const Offset root = CreateBody(builder, m_server.getUserIdx(), *data); !root.IsNull()) {
@@ -113,6 +114,7 @@ void SendPacket_Http::Result_S2C(Code code, PacketData& data) {
 }
 
 void SendPacket_Http::OpenSessionLost(PacketData& data) {
+    m_server.LoseSession();
     data.TakeResultAction();
     OpenNotice(kTextSessionLost, OpenIntroScene);
 }

@@ -27,9 +27,10 @@ void Server::UpdateLogic() {
     for (const auto& control : m_saveDataList) control->Update();
 }
 
+/// The ping has no message of its own. The lobby's request serves as one, and brings what was missed.
 void Server::OnResume() {
-    if (IsOverSendTime(Define::second_SendPing))
-        AddCommnad(std::make_shared<Command_SendPacket>(ePACKET_TYPE::ping));
+    if (userIdx > 0 && IsOverSendTime(Define::second_SendPing))
+        AddCommnad(std::make_shared<Command_SendPacket>(ePACKET_TYPE::lobby));
 }
 
 // Requests

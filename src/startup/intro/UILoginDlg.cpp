@@ -29,5 +29,6 @@ void UILoginDlg::Open(std::function<void(eRESULT)> resultAction) {
 }
 
 void UILoginDlg::OnClick_Login(eLOGIN_KIND kind) {
-    LoginControl::Instance()->Login(kind, m_resultAction);
+    LoginControl* login = LoginControl::Instance();
+    if (!login->IsBusy()) login->Login(kind, m_resultAction);
 }

@@ -5,11 +5,23 @@
 #include "ui/Screen.h"
 #include "ui/base/UIFade.h"
 #include "ui/cutscene/UICutScenePage.h"
+#include "ui/dialogs/UIMsgBoxDlg.h"
 
 namespace {
 constexpr float kCoverTime = 0.8f, kUncoverTime = 2;
 
 const Registered<UICutSceneDlg> registered;
+
+/// A cut scene takes every press, and may itself be waiting for the answer to a message behind it.
+void UncoverMessages(const SceneObject& cutScene) {
+    for (int i = 0; i < cutScene.SiblingIndex();) {
+        SceneObject* behind = cutScene.Parent()->Child(i);
+        if (UIDialog::IsOpen(behind->Get<UIMsgBoxDlg>()))
+            behind->MoveToLast();
+        else
+            ++i;
+    }
+}
 }  // namespace
 
 void UICutSceneDlg::Widgets(Binder& bind) {
@@ -44,6 +56,7 @@ void UICutSceneDlg::OpenSample() {
 void UICutSceneDlg::UpdateLogic() {
     fade->UpdateLogic();
     if (curPage) curPage->UpdateLogic();
+    UncoverMessages(*Object());
 }
 
 // Pages

@@ -90,6 +90,24 @@ TEST_F(ResultTest, AVictoryWaitsForTheAnswerAndThenShowsItsRewardsOneByOne) {
     WaitFor<UILobbyScene>();
 }
 
+TEST_F(ResultTest, ACreatureThatTheTamerCalledInIsNoPartOfTheTeam) {
+    Start(kTimeBoxStage);
+    own().battleDmg.SetDmg(account().creatures.back().serial, 100);
+    const BattleReport report = BattleReport::Current();
+    EXPECT_EQ(report.GetTeamByDamage(), report.GetTeam());
+}
+
+TEST_F(ResultTest, TheQuestionForAResendStaysInFrontOfTheResultThatWaitsForIt) {
+    Start(kTimeBoxStage);
+    standIn().faults.Add({.kind = Fault::loseAnswer, .id = Id::eC2S_Lobby});
+    SendRequest(PacketData{ePACKET_TYPE::lobby});
+    Settle();
+    logic().EndBattle(false);
+    WaitFor<UIResultDlg>();
+    Press("UIConfirmDlg/btnOk");
+    WaitForButton("btnRetry");
+}
+
 TEST_F(ResultTest, RewardsAppearInAnotherOrderThanTheyAreLaidOut) {
     BattleRewards rewards({}, 5, 0, 70);
     rewards.timeBoxes = {{eASSET_KIND::item, 4201, 1}, {eASSET_KIND::item, 4202, 1}};

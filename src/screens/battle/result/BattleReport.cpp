@@ -9,6 +9,7 @@
 #include "core/SettingData.h"
 #include "engine/core/Log.h"
 #include "state/creature/EntitySaveData.h"
+#include "state/creature/SaveData_Entity.h"
 #include "state/device/SaveData_Deck.h"
 #include "tables/base/Etc.h"
 #include "tables/stage/StageTable.h"
@@ -45,10 +46,11 @@ SaveList<EntitySaveData> BattleReport::GetTeamByDamage() const {
     for (const BattleDmgInfo& info : sorted.infoList) {
         const auto found = std::find_if(next, team.end(),
                                         [&](const auto& creature) { return creature->slotIdx == info.slot; });
-        if (found == team.end())
-            Log::Error("Wrong BattleDmgInfo:" + std::to_string(info.slot));
-        else
+        if (found != team.end())
             std::rotate(next++, found, found + 1);
+        else if (!SaveData_Entity::Instance()->GetEntityData(
+                     info.slot))  // a tamer may call in any that is owned
+            Log::Error("Wrong BattleDmgInfo:" + std::to_string(info.slot));
     }
     return team;
 }
