@@ -202,7 +202,7 @@ bool UILobbyScene::ClickBanner(eQUICK_MENU quick, const std::string& url, int32_
             return true;
         case event_dungeon:
             OpenDlg(DlgPath::kEventStageSelect);
-            [[fallthrough]];
+            return false;  // the home page stays open under it
         default:
             Log::Error("none code : " + EnumName(quick));
             return false;

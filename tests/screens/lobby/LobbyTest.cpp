@@ -222,7 +222,6 @@ TEST_F(LobbyTest, EachKindOfBannerHasItsOwnResult) {
     Enter();
     SetEtc(kEtcShopOn, 0);
     SetEtc(kEtcEventPvpOn, 0);
-    ExpectError("none code : event_dungeon");
     ExpectError("none code : pvp");
     for (const auto& [quick, isHandled, screens] : rows) {
         EXPECT_EQ(lobby().ClickBanner(quick, "", 0), isHandled) << screens;
