@@ -55,5 +55,9 @@ constexpr int64_t IslandDay(int64_t time) {
 constexpr bool IsIslandSeason(int64_t time) {
     return IslandDay(time) < 3;
 }
+/// Tells the running season by its start; 0 between two seasons.
+constexpr int64_t IslandSeasonAt(int64_t time) {
+    return IsIslandSeason(time) ? IslandSeasonStart(time) : 0;
+}
 
 }  // namespace standin

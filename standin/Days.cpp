@@ -120,7 +120,7 @@ int32_t AttackOnIsland(const World& world, Account& account) {
 
 void FollowIslandSeason(const World& world, Account& account) {
     Island& island = account.island;
-    const int64_t season = IsIslandSeason(world.now) ? IslandSeasonStart(world.now) : 0;
+    const int64_t season = IslandSeasonAt(world.now);
     if (season == island.season) return;
     if (island.season != 0) {
         island.lastSouls = std::exchange(island.souls, 0);

@@ -164,7 +164,7 @@ StandIn::Plain StandIn::Login(Body body) {
         account = std::move(*opened);
     }
     m_session.isLoggedIn = true;
-    m_session.day = DayOf(options.clock());
+    m_loginTime = options.clock();
 
     Builder out;
     const char* host = options.host.c_str();
@@ -201,10 +201,10 @@ StandIn::Plain StandIn::Handle(Id id, Body body) {
 
 /// The client resets its day only when it logs in. It may still finish a battle of the day before.
 void StandIn::NeedSameDay(Id id, int64_t now) {
-    if (id == Id::eC2S_EnterWorld || id == Id::eC2S_CharacterCreate) m_session.day = DayOf(now);
+    if (id == Id::eC2S_EnterWorld || id == Id::eC2S_CharacterCreate) m_loginTime = now;
     constexpr Id inBattle[] = {Id::eC2S_StartStage_Time, Id::eC2S_EndStage,     Id::eC2S_EndTower,
                                Id::eC2S_EndPvP,          Id::eC2S_EndGuildRaid, Id::eC2S_Battle_Map_End};
-    Need(DayOf(now) <= m_session.day || id == Id::eC2S_Lobby ||
+    Need(DayOf(now) <= DayOf(m_loginTime) || id == Id::eC2S_Lobby ||
              (account.battle.stage != 0 && std::ranges::count(inBattle, id)),
          Code::eDailyReConnect);
 }

@@ -54,6 +54,8 @@ public:
     World Now();
     std::string Address() const;
     int32_t SessionKey() const { return m_session.key; }
+    /// Returns when the client last entered the game, even if that session has ended.
+    int64_t LoginTime() const { return m_loginTime; }
 
     Options options;
     Account account;  ///< of the user who logged in last
@@ -74,7 +76,6 @@ private:
         uint16_t sequence = 0;
         PacketCrypto::Key requestKey{}, answerKey{};
         bool isLoggedIn = false;
-        int64_t day = 0;                      ///< of the login
         std::string lastRequest, lastAnswer;  ///< as they travelled
     };
     /// An answer before it is scrambled.
@@ -100,6 +101,7 @@ private:
     bool m_isPlayed = false;  ///< the account was handed in
     PatchServer m_patch;
     Session m_session;
+    int64_t m_loginTime = 0;
 };
 
 }  // namespace standin

@@ -1,208 +1,286 @@
-// A player who presses, drags, types and goes back at random, while the stand-in loses, delays and refuses
-// requests. `./run fuzz player` plays many seeds; SEED=N with the same command repeats one.
-#include <cstdio>
-#include <cstdlib>
-#include <deque>
-#include <random>
-#include <set>
+// A player who presses, drags, types and goes back at random, while the clock jumps, the game is closed, and
+// the stand-in loses, delays and refuses requests. `./run fuzz player` plays many seeds.
+#include <gtest/gtest.h>
 
-#include "../PlayFixture.h"
-#include "core/GameText.h"
+#include <filesystem>
+
+#include "../Player.h"
+#include "RandomHand.h"
+#include "Sights.h"
+#include "core/Manager.h"
+#include "core/SceneLogic.h"
 #include "dev/standin/InStep.h"
+#include "dev/standin/SampleLogin.h"
+#include "dev/standin/StandInLink.h"
+#include "engine/app/App.h"
+#include "engine/app/Device.h"
+#include "engine/core/EnumName.h"
+#include "engine/core/Log.h"
 #include "engine/core/Scene.h"
-#include "engine/gfx/Camera.h"
-#include "engine/input/Input.h"
-#include "engine/res/Template.h"
-#include "engine/ui/InputField.h"
-#include "engine/ui/Rect.h"
+#include "engine/core/Time.h"
+#include "engine/gfx/Sprite.h"
 #include "net/channel/Server.h"
-#include "ui/base/UIDialog.h"
+#include "tables/stage/StageTable.h"
 
 namespace {
-constexpr int32_t kTextAskQuit = 1244;
-constexpr float kStep = 1 / 16.0f;
-constexpr float kLongestShow = 120;       // seconds without anything to press
-constexpr int kMostPressesInPlace = 600;  // outside battles, without a change of screen
+using Aim = RandomHand::Aim;
+using standin::Code;
+using standin::Fault;
+
+constexpr float kLongestShow = 120;     // seconds without anything to press
+constexpr float kLongestBattle = 1800;  // seconds
+constexpr int kLongestOuting = 400;     // presses, after which the player heads home
+constexpr int kLongestWayHome = 1500;   // presses
 
 int Setting(const char* name, int fallback) {
     const char* value = std::getenv(name);
     return value ? std::atoi(value) : fallback;
 }
 
-struct Control {
-    std::string name;  ///< "UIPostDlg/btnAllRec"
-    Vec2 place;
-    bool isInput;
+/// What differs from seed to seed. Some runs are calm, since mishaps keep a player from getting far.
+struct Circumstances {
+    Circumstances(int seed, Dice& dice)
+        : account(std::array{"rich", "mid", "fresh", "rich", "mid"}[seed % 5]),
+          width(dice.Pick(std::array{960, 1280, 1680})),
+          faultEvery(dice.Pick(std::array{10, 40, 200})),
+          longJumpEvery(dice.Pick(std::array{0, 300, 1500})),
+          closingEvery(dice.Pick(std::array{0, 500, 3000})),
+          hurriesEvery(dice.Pick(std::array{2, 5, 20})) {}
+
+    std::string account;
+    int width;
+    int faultEvery, longJumpEvery, closingEvery, hurriesEvery;  ///< in presses; 0 is never
 };
 
-/// Returns the buttons that a finger can reach now.
-std::vector<Control> FindControls() {
-    std::vector<Control> controls;
-    for (Button* button : Scene::Root()->GetAllInTree<Button>(false)) {
-        const SceneObject& object = *button->Object();
-        const Camera* camera = Camera::OfLayer(object.Layer());
-        if (!camera || !object.GetRect() || !button->IsInteractable()) continue;
-        const Area area = object.GetRect()->WorldBounds();
-        const Vec2 place = camera->WorldToScreen({area.x + area.width / 2, area.y + area.height / 2, 0}).Xy();
-        if (place.x < 0 || place.y < 0 || place.x > Screen::Width() || place.y > Screen::Height()) continue;
-        const SceneObject* under = EventSystem::Under(place);
-        if (!under || under->GetInParents<Button>() != button) continue;
-        const UIDialog* dialog = object.GetInParents<UIDialog>();
-        controls.push_back({(dialog ? dialog->Object()->Name() : Scene::Name()) + "/" + object.Name(), place,
-                            object.Get<InputField>() != nullptr});
-    }
-    return controls;
-}
-
-class RandomPlayerTest : public PlayFixture, public testing::WithParamInterface<int> {
+class RandomPlayerTest : public testing::TestWithParam<int>, protected Player {
 protected:
-    RandomPlayerTest() : PlayFixture({.seed = static_cast<uint64_t>(GetParam())}), m_chance(GetParam()) {}
-    ~RandomPlayerTest() override { standIn().refusals.clear(); }  // a careless player is refused at times
-
-    static void TearDownTestSuite() {
-        if (!Setting("SEEDS", 0)) return;
-        const App app({});  // for the list of templates
-        std::string missed;
-        for (const std::string& path : Resources::List("UI", ".json"))
-            if (path.ends_with("Dlg") && !s_reached.contains(path.substr(path.rfind('/') + 1) + "(Clone)"))
-                missed += " " + path;
-        std::printf("Dialogs that were never reached:%s\n", missed.c_str());
+    RandomPlayerTest() { Sprite::SkipPixels(!std::getenv("STEP_PICTURES")); }
+    ~RandomPlayerTest() override {
+        m_app.reset();
+        Sprite::SkipPixels(false);
+        std::filesystem::remove_all(m_folder);
     }
 
     void Play(int presses) {
-        for (int i = 0; i < presses && !HasFailure() && !App::IsQuitting(); ++i) {
-            if (OneIn(40)) OrderFault();
-            if (OneIn(200)) Skip(Below(isClockWild ? 30 * 3600 : 600));
-            Act();
-            Pass(OneIn(4) ? 0 : OneIn(8) ? 3 : 0.4f);
-            CheckProgress();
-            if (!isClockWild && IsAtRest()) ExpectInStep();
-            if (!errors.errors.empty()) ADD_FAILURE() << "An error in the log: " << errors.errors.front();
+        Begin();
+        int done = 0;
+        for (; done < presses && !HasFailure(); ++done) {
+            if (CurrentAim() != Aim::goHome) MeetMishaps();
+            PressOnce();
+            Check();
+            if (App::IsQuitting() && !HasFailure()) Restart();
         }
-        if (!HasFailure()) return;
-        std::printf("Seed %d. Its last steps:\n", GetParam());
-        for (const std::string& step : m_lastSteps) std::printf("  %s\n", step.c_str());
-        Picture("failed");
+        if (HasFailure()) ReportFailure(done);
+        if (!Setting("TALLY", 0)) return;
+        std::printf("presses %d\n", done);
+        m_sights.SawRequestsOf(standIn());
+        m_sights.PrintMissed();
     }
 
-    /// Days go by. The client learns of a new day only at its next login, so its state is not compared.
-    bool isClockWild = false;
-    ErrorWatch errors;
-
 private:
-    int Below(size_t limit) { return static_cast<int>(m_chance() % limit); }
-    bool OneIn(int count) { return Below(count) == 0; }
-    Vec2 Anywhere() {
-        return {static_cast<float>(Below(Screen::Width())), static_cast<float>(Below(Screen::Height()))};
+    static standin::StandIn& standIn() { return StandInLink::Instance()->Get(); }
+
+    // The program
+
+    /// A run begins on any day of two weeks, at any hour.
+    void Begin() {
+        Launch(standin::UnixTime(StandInLink::SampleTime()) + m_dice.Below(14 * standin::kDay));
+        standIn().Play(m_given.account);
+        if (!standIn().account.HasCharacter()) return Scene::Load("LogoScene");
+        if (m_dice.OneIn(2)) Vary(standIn().account);
+        if (!SampleLogin::Run()) ADD_FAILURE() << "The login has failed";
+        Manager::Instance()->OpenLobbyScene();
+    }
+
+    /// Gives the account what a run would seldom earn by itself.
+    void Vary(standin::Account& account) {
+        constexpr int32_t kTamers = 4, kGrades = 4, kFirstWhistle = 60111, kWhistlesApart = 100;
+        constexpr int32_t kYoungPartner = 10032, kGrownPartner = 10033;  // it opens a choice of fusions
+        constexpr int32_t kEndOfNormal = 20210, kEndOfHard = 30210;
+        account.subTutorials.clear();
+        // Each whistle has skills of its own.
+        account.tamer = 1 + m_dice.Below(kTamers);
+        const int32_t whistle = kFirstWhistle + kWhistlesApart * (account.tamer - 1) + m_dice.Below(kGrades);
+        account.tamers[account.tamer].equipment[0] = account.AddItem(whistle).serial;
+        for (standin::Creature& creature : account.creatures)
+            if (creature.id == kYoungPartner) creature.id = kGrownPartner;
+        if (m_given.account != "rich") return;
+        account.furthest[static_cast<int32_t>(eSTAGE_TYPE::normal)] = kEndOfNormal;
+        account.furthest[static_cast<int32_t>(eSTAGE_TYPE::hard)] = kEndOfHard;
+    }
+
+    /// The device's files, the account and the time outlast the program.
+    void Restart() {
+        m_hand.Note("the game starts again");
+        m_sights.SawRequestsOf(standIn());
+        standin::Account account = standIn().account;
+        Launch(standIn().Now().now);
+        standIn().Play(std::move(account));
+        Scene::Load("LogoScene");
+    }
+
+    void Launch(int64_t unixTime) {
+        m_app.emplace(AppOptions{.persistent = m_folder,
+                                 .width = m_given.width,
+                                 .seed = static_cast<uint64_t>(m_dice.Below(INT32_MAX)),
+                                 .utc = [unixTime] { return unixTime + static_cast<int64_t>(Time::Now()); }});
+        Manager::Instance();
+        Scene::RunStarts();
+        StandInLink::Instance()->SetClock(standin::WallClock(unixTime));
+        m_requests = 0;
+    }
+
+    // Mishaps
+
+    void MeetMishaps() {
+        if (m_dice.OneIn(m_given.faultEvery)) OrderFault();
+        if (m_dice.OneIn(20 * m_given.faultEvery)) standIn().chat.Drop();
+        if (m_dice.OneIn(150)) Sleep(m_dice.Below(20 * standin::kMinute));
+        if (m_dice.OneIn(m_given.longJumpEvery))
+            Sleep(m_dice.Below(m_dice.OneIn(8) ? 20 * standin::kDay : 30 * standin::kHour));
+        if (m_dice.OneIn(m_given.closingEvery)) Restart();
     }
 
     void OrderFault() {
-        constexpr Fault::Kind kKinds[] = {Fault::loseRequest, Fault::loseAnswer, Fault::delay, Fault::twice,
-                                          Fault::result};
-        constexpr Code kRefusals[] = {Code::eNotFind, Code::eOutOfInven, Code::eMaxLimit, Code::eTimeEnd};
-        const Fault::Kind kind = kKinds[Below(std::size(kKinds))];
-        const int value =
-            kind == Fault::result ? static_cast<int>(kRefusals[Below(std::size(kRefusals))]) : 30;
+        constexpr Fault::Kind kKinds[] = {Fault::loseRequest, Fault::loseAnswer, Fault::status500,
+                                          Fault::delay,       Fault::delay,      Fault::twice,
+                                          Fault::result,      Fault::result};
+        // None of these tells the client anything about the account that it should remember.
+        constexpr Code kRefusals[] = {Code::eNotFind,      Code::eOutOfInven, Code::eMaxLimit,
+                                      Code::eTimeEnd,      Code::eOutOfGold,  Code::eOutOfItem,
+                                      Code::eOutOfStamina, Code::eDuplication};
+        constexpr Code kEndings[] = {Code::eInvalid, Code::eSystemError, Code::eLogin_Inspecting};
+        const bool endsSession = m_dice.OneIn(40);
+        Fault fault{.kind = m_dice.Pick(kKinds), .value = m_dice.Below(60), .times = m_dice.OneIn(5) ? 3 : 1};
+        if (endsSession) fault = {.kind = m_dice.OneIn(3) ? Fault::endSession : Fault::result};
+        std::string what = EnumName(fault.kind);
+        if (fault.kind == Fault::result) {
+            const Code code = endsSession ? m_dice.Pick(kEndings) : m_dice.Pick(kRefusals);
+            fault.value = static_cast<int>(code);
+            what = EnumNameenumResult(code);
+        }
         standIn().faults.Clear();
-        standIn().faults.Add({.kind = kind, .value = value});
-        Note("the stand-in will fail: " + EnumName(kind));
+        standIn().faults.Add(fault);
+        m_hand.Note("the stand-in will fail: " + what);
     }
 
-    void Act() {
-        std::vector<Control> controls = AwaitControls();
+    void Sleep(int seconds) {
+        m_hand.Note("the device sleeps for " + std::to_string(seconds) + " seconds");
+        Time::Skip(seconds);
+        Scene::Resume();
+    }
+
+    // Playing
+
+    Aim CurrentAim() const {
+        if (m_battle && m_isBattleFoughtOut && !m_hasBattleEnded) return Aim::fight;
+        return m_pressesAway > kLongestOuting ? Aim::goHome : Aim::explore;
+    }
+
+    void PressOnce() {
+        const std::vector<Control> controls = AwaitControls();
         if (controls.empty()) return;
-        if (Sees(kTextAskQuit) || OneIn(25)) {
-            Note("back");
-            return Back();
-        }
-        if (OneIn(25)) {
-            Note("drag");
-            return Drag(Anywhere(), Anywhere(), 0);
-        }
-        const Control control = Choose(controls);
-        Note(control.name);
-        Drag(control.place, control.place + Vec2{0, OneIn(20) ? 150.0f : 0}, OneIn(15) ? 1.2f : 0);
-        if (OneIn(10)) Drag(control.place, control.place, 0);  // a double tap
-        if (!control.isInput) return;
-        constexpr const char* kWords[] = {"Momo", "WELCOME",  "달빛 산책", "<color=#F00>x",
-                                          "{0}",  "\b\b\b\b", "\n"};
-        Input::PushText(kWords[Below(std::size(kWords))]);
+        const auto isHome = [](const Control& control) {
+            return control.name == "UIHomeDlg(Clone)/btnAdventure";
+        };
+        if (std::ranges::any_of(controls, isHome)) m_pressesAway = 0;
+        const Aim aim = CurrentAim();
+        m_hand.Act(controls, aim);
+        if (aim == Aim::fight) return Pass(1);
+        ++m_pressesAway;
+        Pass(m_dice.OneIn(m_given.hurriesEvery) ? 0 : m_dice.OneIn(12) ? 3 : 0.3f);
     }
 
     std::vector<Control> AwaitControls() {
-        for (float waited = 0; waited < kLongestShow; waited += 0.5f) {
-            if (std::vector<Control> controls = FindControls(); !controls.empty()) return controls;
-            const Vec2 place = Anywhere();
-            Drag(place, place, 0);
-            Pass(0.5f);
+        for (const double start = Time::Now(); Time::Now() < start + kLongestShow; Pass(0.25f)) {
+            std::vector<Control> controls = FindControls();
+            if (!controls.empty() || App::IsQuitting()) return controls;
+            FollowScreens();
+            if (m_dice.OneIn(4)) m_hand.TapAnywhere();
         }
-        ADD_FAILURE() << "There is nothing to press on " << Screens();
+        ADD_FAILURE() << "There is nothing to press";
         return {};
     }
 
-    /// Prefers what was pressed least, which leads deeper into the game than pure chance does.
-    Control Choose(const std::vector<Control>& controls) {
-        const Control* best = &controls[Below(controls.size())];
-        for (int i = 0; i < 3; ++i) {
-            const Control& other = controls[Below(controls.size())];
-            if (m_pressed[other.name] < m_pressed[best->name]) best = &other;
+    /// Most battles are fought to their end; in the others the player may give up.
+    void FollowScreens() {
+        m_dialogs = m_sights.LookAround();
+        Component* battle = Manager::Instance()->GetSceneLogic();
+        if (battle != m_battle.Get()) {
+            m_battle = battle;
+            m_battleStart = Time::Frame();
+            m_isBattleFoughtOut = !m_dice.OneIn(4);
+            m_hasBattleEnded = false;
         }
-        m_pressed[best->name] += best->name.find("btnClose") == std::string::npos ? 1 : 4;
-        return *best;
+        if (!battle || m_dialogs.find("Result") == std::string::npos) return;
+        m_hasBattleEnded = true;
+        if (m_isBattleFoughtOut) m_sights.SawTheEndOf(*Manager::Instance()->getStageRecord());
     }
 
-    void Drag(Vec2 from, Vec2 to, float holdSeconds) {
-        for (const auto& [place, isDown] : {std::pair{from, true}, {to, true}, {to, false}}) {
-            Input::PushPointer(0, place, isDown);
-            app.Step(kStep);
-            Pass(std::exchange(holdSeconds, 0));
-        }
-    }
+    // What must hold after every press
 
-    static std::string Screens() {
-        std::string screens = Scene::Name();
-        for (UIDialog* dialog : Scene::Root()->GetAllInTree<UIDialog>(false)) {
-            s_reached.insert(dialog->Object()->Name());
-            screens += " " + dialog->Object()->Name();
-        }
-        return screens;
+    void Check() {
+        FollowScreens();
+        CheckProgress();
+        CheckState();
+        for (const std::string& complaint : standIn().complaints)
+            ADD_FAILURE() << "The stand-in complains about " << complaint;
+        for (const auto& [request, code] : std::exchange(standIn().refusals, {}))  // as a careless player is
+            m_hand.Note(std::string("the stand-in refused ") + EnumNameenumHeaderType(request) + " with " +
+                        EnumNameenumResult(code));
+        if (!m_errors.errors.empty()) ADD_FAILURE() << "An error in the log: " << m_errors.errors.front();
+        m_log.Clear();
     }
 
     void CheckProgress() {
-        const std::string screens = Screens();
-        const bool isInPlace =
-            screens == std::exchange(m_screens, screens) && !Manager::Instance()->getLogic();
-        m_pressesInPlace = isInPlace ? m_pressesInPlace + 1 : 0;
-        if (m_pressesInPlace > kMostPressesInPlace) ADD_FAILURE() << "No press leads on from " << screens;
+        const int32_t step = standIn().account.tutorialStep;
+        if (std::exchange(m_tutorialStep, step) != step) m_pressesAway = 0;
+        if (m_pressesAway > kLongestOuting + kLongestWayHome) ADD_FAILURE() << "No press leads home";
+        if (CurrentAim() == Aim::fight && Time::Frame() - m_battleStart > kLongestBattle * kFramesPerSecond)
+            ADD_FAILURE() << "The battle does not end";
     }
 
-    static bool IsAtRest() { return Scene::Name() == "LobbyScene" && !Server::Instance()->IsBusy(); }
-
-    void Note(const std::string& step) {
-        if (Setting("TRACE", 0)) std::fprintf(stderr, "%s\n", step.c_str());
-        m_lastSteps.push_back(step);
-        if (m_lastSteps.size() > 12) m_lastSteps.pop_front();
+    void CheckState() {
+        const bool isInGame = Scene::Name() != "LogoScene" && Scene::Name() != "IntroScene";
+        if (!isInGame || Server::Instance()->IsBusy()) return;
+        int requests = 0;
+        for (const auto& [id, count] : standIn().handled) requests += count;
+        // A comparison is dear. A difference lasts, so it is enough to look now and then between requests.
+        if (std::exchange(m_requests, requests) == requests && !m_dice.OneIn(10)) return;
+        for (const std::string& difference : FindDifferences(standIn()))
+            ADD_FAILURE() << "Out of step: " << difference;
     }
 
-    static inline std::set<std::string> s_reached;
-    std::mt19937 m_chance;
-    std::map<std::string, int> m_pressed;
-    std::deque<std::string> m_lastSteps;
-    std::string m_screens;
-    int m_pressesInPlace = 0;
+    void ReportFailure(int presses) {
+        std::printf("Seed %d (%s) has failed after %d presses, in %s with%s. Its last steps:\n", GetParam(),
+                    m_given.account.c_str(), presses, Scene::Name().c_str(), m_dialogs.c_str());
+        for (const std::string& step : m_hand.LastSteps()) std::printf("  %s\n", step.c_str());
+        Picture("failed");
+    }
+
+    static constexpr float kFramesPerSecond = 16;
+
+    Dice m_dice{GetParam()};
+    const Circumstances m_given{GetParam(), m_dice};
+    RandomHand m_hand{m_dice};
+    Sights m_sights;
+    Log::Capture m_log;
+    ErrorWatch m_errors;
+    const std::string m_folder = NewTemporaryFolder();
+    std::optional<App> m_app;
+
+    std::string m_dialogs;  ///< that are shown
+    int m_pressesAway = 0;  ///< since the player was home, or the tutorial went on
+    int32_t m_tutorialStep = 0;
+    Ref<Component> m_battle;
+    int64_t m_battleStart = 0;  ///< the frame
+    bool m_isBattleFoughtOut = false, m_hasBattleEnded = false;
+    int m_requests = 0;  ///< that the stand-in had handled at the last look
 };
 }  // namespace
 
 TEST_P(RandomPlayerTest, NeverGetsStuckOrOutOfStep) {
-    isClockWild = GetParam() % 4 == 3;
-    if (GetParam() % 5 == 4) {
-        Use("fresh");
-        Manager::Instance()->OpenIntroScene();
-    } else {
-        LogIn(GetParam() % 5 < 2 ? "mid" : "rich");
-        OpenScene();
-    }
-    Play(Setting("PRESSES", 300));
+    Play(Setting("PRESSES", 400));
 }
 
 INSTANTIATE_TEST_SUITE_P(Seeds, RandomPlayerTest,

@@ -57,17 +57,27 @@ struct Facts {
 
 class Comparison {
 public:
-    explicit Comparison(standin::StandIn& standIn) : m_world(standIn.Now()), m_account(standIn.account) {}
+    explicit Comparison(standin::StandIn& standIn)
+        : m_world(standIn.Now()),
+          m_account(standIn.account),
+          m_isSameDay(m_account.day <= standin::DayOf(standIn.LoginTime())),
+          m_isSameSeason(standin::IslandSeasonAt(standIn.LoginTime()) ==
+                         standin::IslandSeasonAt(m_world.now)) {}
 
     std::vector<std::string> Run() {
         Profile();
         Wallet();
         Collection();
-        Stages();
-        Goals();
         Shops();
-        Ladders();
-        GuildAndIsland();
+        Guild();
+        SpendEvents();
+        if (m_isSameDay) {
+            Stages();
+            Goals();
+            Purchases();
+            Ladders();
+        }
+        if (m_isSameSeason) Island();
         std::map<std::string, Numbers> names = m_client.rows;
         names.insert(m_server.rows.begin(), m_server.rows.end());
         for (const auto& [name, row] : names)
@@ -176,6 +186,9 @@ private:
                          board->isReceive);
         for (const standin::Board& board : m_account.boards)
             m_server.Add("board", board.type, board.product, board.day, board.isTaken);
+    }
+
+    void SpendEvents() {
         for (const auto& event : SaveData_Event::Instance()->CostEvent.CostEventGroupList) {
             m_client.Add("spend event", event->EventType, event->TotalUseCost);
             for (const CostEventData& step : event->CostEventDataList)
@@ -185,15 +198,21 @@ private:
         for (int32_t step : m_account.claimedSpendSteps) m_server.Add("claimed spend step", step, true);
     }
 
-    void Shops() {
-        const SaveData_Inven& bag = *SaveData_Inven::Instance();
-        for (const auto& bought : bag.buyCntList)
+    void Purchases() {
+        for (const auto& bought : SaveData_Inven::Instance()->buyCntList)
             m_client.Add("purchases of row", bought->tableIdx, std::min(bought->count, UINT8_MAX));
         for (const auto& [row, count] : m_account.purchases)
             m_server.Add("purchases of row", row, std::min(count, UINT8_MAX));
+    }
+
+    void Shops() {
+        // Each side empties a lucky box whose time has run out when it next looks at it.
+        LuckyBoxCommon shown = SaveData_Inven::Instance()->luckBoxCommon;
+        shown.GetRemainTime();
         const standin::LuckyBox& lucky = m_account.luckyBox;
-        if (bag.luckBoxCommon.index != 0) Both("lucky box", bag.luckBoxCommon.index, lucky.id);
-        if (bag.luckBoxCommon.index != 0) Both("lucky box points", bag.luckBoxCommon.exp, lucky.points);
+        const bool isLost = lucky.endTime != 0 && lucky.endTime <= m_world.now;
+        if (shown.index != 0) Both("lucky box", shown.index, lucky.id);
+        if (shown.index != 0) Both("lucky box points", shown.exp, isLost ? 0 : lucky.points);
 
         const SaveData_Shop& shop = *SaveData_Shop::Instance();
         if (shop.isReceiveTimeBox) {
@@ -240,12 +259,14 @@ private:
         for (const auto& [floor, seconds] : m_account.towerTimes) m_server.Add("tower time", floor, seconds);
     }
 
-    void GuildAndIsland() {
+    void Guild() {
         const standin::Guild* guild = m_account.OwnGuild();
         // The answers to leaving and dissolving change nothing: the guild's screens forget the guild.
         const bool hasJustLeft = !guild && m_account.guildLeftDay == m_account.day;
         if (!hasJustLeft) Both("guild", SaveData_Guild::Instance()->gsn, guild ? guild->gsn : 0);
+    }
 
+    void Island() {
         const standin::Island& island = m_account.island;
         const auto& storage = SaveData_Cragmere::Instance()->m_BattleMapReposit;
         if (storage)
@@ -257,7 +278,8 @@ private:
     }
 
     standin::World m_world;
-    Account m_account;  ///< a copy, in which look-ups may add empty entries
+    Account m_account;                 ///< a copy, in which look-ups may add empty entries
+    bool m_isSameDay, m_isSameSeason;  ///< as at the login
     Facts m_client, m_server;
     std::vector<std::string> m_lines;
 };

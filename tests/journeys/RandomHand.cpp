@@ -1,0 +1,167 @@
+#include "RandomHand.h"
+
+#include <algorithm>
+#include <cmath>
+#include <cstdio>
+#include <cstdlib>
+
+#include "../Player.h"
+#include "core/GameText.h"
+#include "engine/app/App.h"
+#include "engine/input/Input.h"
+
+namespace {
+constexpr int32_t kTextWithdrawalPhrase = 998, kTextAskQuit = 1244;
+constexpr float kStep = 1 / 16.0f;
+constexpr float kLongPress = 1.2f;  // seconds
+constexpr size_t kStepsKept = 20;
+
+/// Controls that lead away from a screen, by words in their names.
+constexpr const char* kExits[] = {"/btnClose", "/btnCancel", "/btnLobby", "/btnAbandonment", "LobbyScene/"};
+/// Of these a run has a few favourites that it never tires of, so that it gets far in some parts of the game.
+constexpr const char* kCrossroads[] = {"UIHomeDlg", "UIBattleSelectDlg"};
+/// Controls that throw away much of what a run has reached.
+constexpr const char* kSetbacks[] = {"/btnWithdrawal", "/btnLogout", "/btnLanguage"};
+constexpr const char* kWords[] = {"Momo",
+                                  "Momo",
+                                  "WELCOME",
+                                  "달빛 산책",
+                                  "<color=#F00>x",
+                                  "{0}",
+                                  "\b\b\b\b\b\b\b\b\b\b\b\b",
+                                  "\n",
+                                  "7",
+                                  "😀 and a line that is much longer than any field of the game lets it be"};
+
+template <class Words>
+bool IsAmong(const std::string& name, const Words& words) {
+    return std::ranges::any_of(words, [&](const char* word) { return name.find(word) != name.npos; });
+}
+
+double Appeal(const Control& control, int presses, RandomHand::Aim aim) {
+    using enum RandomHand::Aim;
+    constexpr double kSeldom = 0.05, kAlmostNever = 1e-9;
+    if (aim == goHome) return IsAmong(control.name, kExits) ? 1 : kSeldom;
+    if (aim == fight && control.name.ends_with("/btnPause")) return kAlmostNever;
+    const double novelty = 1.0 / (1 + presses);
+    if (IsAmong(control.name, kSetbacks)) return kSeldom * novelty;
+    return IsAmong(control.name, kExits) ? std::max(novelty, kSeldom) / 5 : novelty;
+}
+
+void Point(int finger, Vec2 place, bool isDown) {
+    Input::PushPointer(finger, place, isDown);
+    App::Get().Step(kStep);
+}
+
+void Tap(Vec2 place, float seconds = 0) {
+    Point(0, place, true);
+    Player::Pass(seconds);
+    Point(0, place, false);
+}
+}  // namespace
+
+void RandomHand::Act(const std::vector<Control>& controls, Aim aim) {
+    const bool staysIn = Player::Sees(kTextAskQuit) && (aim == Aim::goHome || !m_dice.OneIn(20));
+    if (staysIn || m_dice.OneIn(aim == Aim::goHome ? 4 : aim == Aim::explore ? 50 : 0)) {
+        Note("back");
+        Input::PushBack();
+        return App::Get().Step(kStep);
+    }
+    const Control& control = Choose(controls, aim);
+    if (m_dice.OneIn(12)) return Drag(control, controls);
+    if (m_dice.OneIn(50)) return TapAnywhere();
+    if (m_dice.OneIn(50)) return PressTwo(control, Choose(controls, aim));
+    Press(control);
+}
+
+// Choosing
+
+/// The cells of a list share a name. Each is tried for itself, but a long list does not drown the buttons.
+const Control& RandomHand::Choose(const std::vector<Control>& controls, Aim aim) {
+    constexpr int kFineness = 1 << 24;
+    std::map<std::string_view, std::vector<const Control*>> namesakes;
+    for (const Control& control : controls) namesakes[control.name].push_back(&control);
+    struct Ticket {
+        double upTo;
+        const Control* control;
+        int* presses;
+    };
+    std::vector<Ticket> tickets;
+    double sum = 0;
+    for (const auto& [name, cells] : namesakes) {
+        Habit& habit = HabitOf(cells.front()->name);
+        habit.presses.resize(std::max(habit.presses.size(), cells.size()));
+        for (size_t i = 0; i < cells.size(); ++i) {
+            sum += Appeal(*cells[i], habit.isFavourite ? 0 : habit.presses[i], aim) / std::sqrt(cells.size());
+            tickets.push_back({sum, cells[i], &habit.presses[i]});
+        }
+    }
+    const Ticket& won =
+        *std::ranges::lower_bound(tickets, sum * m_dice.Below(kFineness) / kFineness, {}, &Ticket::upTo);
+    ++*won.presses;
+    return *won.control;
+}
+
+RandomHand::Habit& RandomHand::HabitOf(const std::string& name) {
+    const auto [habit, isNew] = m_habits.try_emplace(name);
+    if (isNew)
+        habit->second.isFavourite = IsAmong(name, kCrossroads) && !IsAmong(name, kExits) && m_dice.OneIn(6);
+    return habit->second;
+}
+
+// Gestures
+
+void RandomHand::Press(const Control& control) {
+    const bool isHeld = m_dice.OneIn(20), isDouble = m_dice.OneIn(12);
+    Note(control.name + (isHeld ? ", held" : "") + (isDouble ? ", twice" : ""));
+    Tap(control.place, isHeld ? kLongPress : 0);
+    if (isDouble) Tap(control.place);
+    if (control.isInput) Type(control);
+}
+
+/// Two fingers come down together and go up in the same frame.
+void RandomHand::PressTwo(const Control& first, const Control& second) {
+    Note(first.name + " together with " + second.name);
+    for (bool isDown : {true, false}) {
+        Input::PushPointer(0, first.place, isDown);
+        Point(1, second.place, isDown);
+    }
+}
+
+/// Scrolls a list, moves a slider or a map, or carries a creature to another place.
+void RandomHand::Drag(const Control& from, const std::vector<Control>& controls) {
+    constexpr int kFrames = 3;
+    const bool isOnControl = !m_dice.OneIn(3);
+    const Vec2 start = isOnControl ? from.place : Anywhere();
+    const Vec2 end = m_dice.OneIn(3) ? m_dice.Pick(controls).place : Anywhere();
+    Note(isOnControl ? "drag from " + from.name : "drag");
+    Point(0, start, true);
+    if (m_dice.OneIn(5)) Player::Pass(kLongPress);
+    for (int i = 1; i <= kFrames; ++i)
+        Point(0, start + (end - start) * (static_cast<float>(i) / kFrames), true);
+    Point(0, end, false);
+    if (m_dice.OneIn(5)) Input::PushWheel(static_cast<float>(m_dice.Below(21) - 10));
+}
+
+void RandomHand::TapAnywhere() {
+    Note("tap");
+    Tap(Anywhere());
+}
+
+void RandomHand::Type(const Control& field) {
+    if (m_dice.OneIn(2)) Input::PushText(std::string(100, '\b'));
+    const bool saysPhrase = field.name.starts_with("UIWithdrawalDlg") && m_dice.OneIn(2);
+    Input::PushText(saysPhrase ? GetText(kTextWithdrawalPhrase) : m_dice.Pick(kWords));
+}
+
+Vec2 RandomHand::Anywhere() {
+    return {static_cast<float>(m_dice.Below(Screen::Width())),
+            static_cast<float>(m_dice.Below(Screen::Height()))};
+}
+
+void RandomHand::Note(const std::string& step) {
+    static const bool isTraced = std::getenv("TRACE");
+    if (isTraced) std::fprintf(stderr, "%s\n", step.c_str());
+    m_lastSteps.push_back(step);
+    if (m_lastSteps.size() > kStepsKept) m_lastSteps.pop_front();
+}

@@ -1,0 +1,64 @@
+#pragma once
+#include <deque>
+#include <map>
+#include <random>
+#include <string>
+#include <vector>
+
+#include "dev/Controls.h"
+
+/// The random player's own chance, apart from the game's. A seed gives the same numbers on every machine.
+class Dice {
+public:
+    explicit Dice(int seed) : m_numbers(seed) {}
+
+    int Below(size_t limit) { return static_cast<int>(m_numbers() % limit); }
+    /// Returns false for 0, which stands for never.
+    bool OneIn(int count) { return count > 0 && Below(count) == 0; }
+    template <class List>
+    auto Pick(const List& list) {
+        return list[Below(std::size(list))];
+    }
+
+private:
+    std::mt19937 m_numbers;
+};
+
+/// Presses, drags, types and goes back at random. It prefers what it has tried least, which leads much deeper
+/// into the game than pure chance does.
+class RandomHand {
+public:
+    enum class Aim {
+        explore,
+        fight,   ///< leaves the pause button and the back key alone
+        goHome,  ///< prefers what closes a screen, and never quits
+    };
+
+    explicit RandomHand(Dice& dice) : m_dice(dice) {}
+
+    /// Makes one gesture, mostly on one of these controls.
+    void Act(const std::vector<Control>& controls, Aim aim);
+    void TapAnywhere();
+
+    /// Keeps a step for the report of a failure. With TRACE=1 it is printed at once.
+    void Note(const std::string& step);
+    const std::deque<std::string>& LastSteps() const { return m_lastSteps; }
+
+private:
+    struct Habit {
+        std::vector<int> presses;  ///< for each of the controls that share the name
+        bool isFavourite = false;
+    };
+
+    const Control& Choose(const std::vector<Control>& controls, Aim aim);
+    Habit& HabitOf(const std::string& name);
+    void Press(const Control& control);
+    void PressTwo(const Control& first, const Control& second);
+    void Drag(const Control& from, const std::vector<Control>& controls);
+    void Type(const Control& field);
+    Vec2 Anywhere();
+
+    Dice& m_dice;
+    std::map<std::string, Habit> m_habits;  ///< by the control's name
+    std::deque<std::string> m_lastSteps;
+};
