@@ -188,8 +188,10 @@ TEST_F(ChannelTest, AnAnswerThatCannotBeReadAppliesNothingAndLeadsToTheIntro) {
         EXPECT_EQ(Confirm(), GetText(995108));
         Wait(1);
         EXPECT_EQ(Scene::Name(), "IntroScene");
+        EXPECT_EQ(Gold(), 0);
+        server().InitSaveData();  // as the real intro does
+        BeginSession();
     }
-    EXPECT_EQ(Gold(), 0);
     EXPECT_EQ(results, Results{});
 }
 

@@ -75,9 +75,9 @@ TEST_F(HomeTest, TheBannerColumnKeepsItsTopAndTurnsTheRest) {
     auto first = [&] { return page->attach->Child(0)->Get<UIBannerSlot>(); };
     EXPECT_EQ(page->topSlot->getRecord()->index, 1);
     EXPECT_EQ(first()->getRecord()->index, 2);
-    Swipe("UIBannerPage/attach", {0, 80});
+    Swipe("UIBannerPage/attach/#1", {0, 80});
     EXPECT_EQ(first()->getRecord()->index, 3);
-    page->showSlotCount = 3;
+    page->showSlotCount = page->attach->ChildCount();
     page->UpdateList(1);
     EXPECT_EQ(first()->getRecord()->index, 3) << "banners that fit stand still";
     Press(first());
