@@ -52,6 +52,16 @@ TEST_F(WidgetTest, EachPressOfAButtonGetsOneReleaseAndHandlersGetTheTypedText) {
     EXPECT_EQ(calls, "Typed12 ");
 }
 
+TEST_F(WidgetTest, AButtonThatIsCoveredUnderTheFingerIsNotClicked) {
+    SceneObject* root = Make(R"({ 'at': 'fill', 'children': [
+        { 'name': 'buy', 'at': 'center', 'size': [200, 80], 'type': 'button' },
+        { 'name': 'cover', 'at': 'fill', 'type': 'button', 'active': false } ] })");
+    root->Find("buy")->Get<Button>()->AddListener([] { ADD_FAILURE(); });
+    Touch({640, 360});
+    root->Find("cover")->SetActive(true);
+    Release({640, 360});
+}
+
 TEST_F(WidgetTest, AButtonShowsItsState) {
     SceneObject* root = Make("{ 'at': 'center', 'size': [200, 80], 'type': ['image', 'button'] }");
     auto* button = root->Get<Button>();

@@ -87,7 +87,6 @@ TEST_F(LoginControlTest, ALinkedProviderLeadsToTheSameAccount) {
 }
 
 TEST_F(LoginControlTest, LinkingAProviderWithItsOwnAccountOffersToLogOut) {
-    ExpectError("null == m_resultAction");
     Run(google);
     Run(guest);
     EXPECT_EQ(Run(mapping_google), kFailed);

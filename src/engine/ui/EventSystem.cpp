@@ -107,12 +107,14 @@ void Press(Finger& finger) {
     if (finger.pressed) finger.pressed->OnPress(finger.event);
 }
 
+void Hover(Finger& finger) {
+    bool over = PressTarget(EventSystem::Under(finger.event.position)) == finger.pressed;
+    if (over != finger.over) finger.pressed->OnOver(over);
+    finger.over = over;
+}
+
 void Move(Finger& finger) {
-    if (finger.pressed) {
-        bool over = PressTarget(EventSystem::Under(finger.event.position)) == finger.pressed;
-        if (over != finger.over) finger.pressed->OnOver(over);
-        finger.over = over;
-    }
+    if (finger.pressed) Hover(finger);
     if (!finger.event.dragging) {
         Vec2 way = finger.event.position - finger.event.pressPosition;
         if (way.Length() <= static_cast<float>(g_threshold)) return;
@@ -129,6 +131,7 @@ void Move(Finger& finger) {
 }
 
 void Release(Finger& finger) {
+    if (finger.pressed) Hover(finger);  // a dialog may have opened above a finger that lay still
     if (finger.dragged) finger.dragged->OnDragEnd(finger.event);
     if (finger.pressed) finger.pressed->OnRelease(finger.event);
     if (finger.pressed && finger.over && !finger.event.dragging) finger.pressed->OnClick(finger.event);

@@ -117,5 +117,5 @@ void LoginState_Login_PF_Mapping::ShowError(int32_t error) {
         ShowMessage(error == PlatformSdk::kErrorAlreadyLinked ? kTextAlreadyLinked : kTextLinkFailed, error);
     else if (UIPopup* popup = UIPopup::Instance())
         popup->OpenMsg_OkCancel(GetText(kTextAskSwitchAccount),
-                                [this] { m_login.Login(eLOGIN_KIND::logout, {}); });
+                                [this] { m_login.Login(eLOGIN_KIND::logout, [](eRESULT) {}); });
 }
