@@ -16,8 +16,9 @@ constexpr float kStep = 1 / 16.0f;
 constexpr float kLongPress = 1.2f;  // seconds
 constexpr size_t kStepsKept = 20;
 
+constexpr const char* kLobbyBars = "LobbyScene/";
 /// Controls that lead away from a screen, by words in their names.
-constexpr const char* kExits[] = {"/btnClose", "/btnCancel", "/btnLobby", "/btnAbandonment", "LobbyScene/"};
+constexpr const char* kExits[] = {"/btnClose", "/btnCancel", "/btnLobby", "/btnAbandonment", kLobbyBars};
 /// Of these a run has a few favourites that it never tires of, so that it gets far in some parts of the game.
 constexpr const char* kCrossroads[] = {"UIHomeDlg", "UIBattleSelectDlg"};
 /// Controls that throw away much of what a run has reached.
@@ -38,16 +39,6 @@ bool IsAmong(const std::string& name, const Words& words) {
     return std::ranges::any_of(words, [&](const char* word) { return name.find(word) != name.npos; });
 }
 
-double Appeal(const Control& control, int presses, RandomHand::Aim aim) {
-    using enum RandomHand::Aim;
-    constexpr double kSeldom = 0.05, kAlmostNever = 1e-9;
-    if (aim == goHome) return IsAmong(control.name, kExits) ? 1 : kSeldom;
-    if (aim == fight && control.name.ends_with("/btnPause")) return kAlmostNever;
-    const double novelty = 1.0 / (1 + presses);
-    if (IsAmong(control.name, kSetbacks)) return kSeldom * novelty;
-    return IsAmong(control.name, kExits) ? std::max(novelty, kSeldom) / 5 : novelty;
-}
-
 void Point(int finger, Vec2 place, bool isDown) {
     Input::PushPointer(finger, place, isDown);
     App::Get().Step(kStep);
@@ -61,52 +52,75 @@ void Tap(Vec2 place, float seconds = 0) {
 }  // namespace
 
 void RandomHand::Act(const std::vector<Control>& controls, Aim aim) {
+    const std::vector<Option> options = Weigh(controls, aim);
+    if (aim == Aim::explore) Learn(options);
     const bool staysIn = Player::Sees(kTextAskQuit) && (aim == Aim::goHome || !m_dice.OneIn(20));
-    if (staysIn || m_dice.OneIn(aim == Aim::goHome ? 4 : aim == Aim::explore ? 50 : 0)) {
-        Note("back");
-        Input::PushBack();
-        return App::Get().Step(kStep);
-    }
-    const Control& control = Choose(controls, aim);
-    if (m_dice.OneIn(12)) return Drag(control, controls);
+    if (staysIn || m_dice.OneIn(aim == Aim::goHome ? 4 : aim == Aim::explore ? 50 : 0)) return GoBack();
+    if (m_dice.OneIn(12)) return Drag(controls);
     if (m_dice.OneIn(50)) return TapAnywhere();
-    if (m_dice.OneIn(50)) return PressTwo(control, Choose(controls, aim));
+    const Control& control = Choose(options);
+    if (m_dice.OneIn(50)) return PressTwo(control, Choose(options));
     Press(control);
 }
 
 // Choosing
 
 /// The cells of a list share a name. Each is tried for itself, but a long list does not drown the buttons.
-const Control& RandomHand::Choose(const std::vector<Control>& controls, Aim aim) {
-    constexpr int kFineness = 1 << 24;
-    std::map<std::string_view, std::vector<const Control*>> namesakes;
+std::vector<RandomHand::Option> RandomHand::Weigh(const std::vector<Control>& controls, Aim aim) {
+    std::map<std::string, std::vector<const Control*>> namesakes;
     for (const Control& control : controls) namesakes[control.name].push_back(&control);
-    struct Ticket {
-        double upTo;
-        const Control* control;
-        int* presses;
-    };
-    std::vector<Ticket> tickets;
-    double sum = 0;
+    std::vector<Option> options;
     for (const auto& [name, cells] : namesakes) {
-        Habit& habit = HabitOf(cells.front()->name);
+        Habit& habit = HabitOf(name);
         habit.presses.resize(std::max(habit.presses.size(), cells.size()));
-        for (size_t i = 0; i < cells.size(); ++i) {
-            sum += Appeal(*cells[i], habit.isFavourite ? 0 : habit.presses[i], aim) / std::sqrt(cells.size());
-            tickets.push_back({sum, cells[i], &habit.presses[i]});
-        }
+        for (size_t i = 0; i < cells.size(); ++i)
+            options.push_back({cells[i], &habit, i, Appeal(name, habit, i, aim) / std::sqrt(cells.size())});
     }
-    const Ticket& won =
-        *std::ranges::lower_bound(tickets, sum * m_dice.Below(kFineness) / kFineness, {}, &Ticket::upTo);
-    ++*won.presses;
-    return *won.control;
+    return options;
+}
+
+double RandomHand::Appeal(const std::string& name, const Habit& habit, size_t cell, Aim aim) {
+    constexpr double kFavourite = 0.3, kExit = 0.02, kWellKnown = 0.005, kSetback = 0.3, kAlmostNever = 1e-9;
+    if (aim == Aim::goHome) return habit.isExit ? 1 : kExit;
+    if (aim == Aim::fight && name.ends_with("/btnPause")) return kAlmostNever;
+    if (habit.isExit) return name.starts_with(kLobbyBars) ? kWellKnown + habit.promise / 4 : kExit;
+    if (habit.isFavourite) return kFavourite;
+    const double novelty = 1.0 / ((1 + habit.presses[cell]) * (1 + habit.presses[cell]));
+    return IsAmong(name, kSetbacks) ? kSetback * novelty : kWellKnown + std::max(novelty, habit.promise);
+}
+
+/// A control promises somewhat less than the best of what it brought to light when it was last pressed.
+void RandomHand::Learn(const std::vector<Option>& options) {
+    constexpr double kFading = 0.7;
+    double best = 0;
+    for (const Option& option : options)
+        if (!option.habit->isExit && !option.habit->isFavourite && option.habit->lastSeen != m_looks)
+            best = std::max(best, option.appeal);
+    if (Habit* last = std::exchange(m_lastPressed, nullptr)) last->promise = kFading * best;
+    ++m_looks;
+    for (const Option& option : options) option.habit->lastSeen = m_looks;
+}
+
+const Control& RandomHand::Choose(const std::vector<Option>& options) {
+    constexpr int kFineness = 1 << 24;
+    std::vector<double> sums;
+    for (const Option& option : options) sums.push_back((sums.empty() ? 0 : sums.back()) + option.appeal);
+    const Option& chosen =
+        options[std::ranges::lower_bound(sums, sums.back() * m_dice.Below(kFineness) / kFineness) -
+                sums.begin()];
+    ++chosen.habit->presses[chosen.cell];
+    m_lastPressed = chosen.habit;
+    return *chosen.control;
 }
 
 RandomHand::Habit& RandomHand::HabitOf(const std::string& name) {
-    const auto [habit, isNew] = m_habits.try_emplace(name);
-    if (isNew)
-        habit->second.isFavourite = IsAmong(name, kCrossroads) && !IsAmong(name, kExits) && m_dice.OneIn(6);
-    return habit->second;
+    const auto [found, isNew] = m_habits.try_emplace(name);
+    Habit& habit = found->second;
+    if (!isNew) return habit;
+    habit.isExit = IsAmong(name, kExits);
+    habit.isFavourite = IsAmong(name, kCrossroads) && m_dice.OneIn(8);
+    habit.promise = 1;
+    return habit;
 }
 
 // Gestures
@@ -129,8 +143,9 @@ void RandomHand::PressTwo(const Control& first, const Control& second) {
 }
 
 /// Scrolls a list, moves a slider or a map, or carries a creature to another place.
-void RandomHand::Drag(const Control& from, const std::vector<Control>& controls) {
+void RandomHand::Drag(const std::vector<Control>& controls) {
     constexpr int kFrames = 3;
+    const Control from = m_dice.Pick(controls);
     const bool isOnControl = !m_dice.OneIn(3);
     const Vec2 start = isOnControl ? from.place : Anywhere();
     const Vec2 end = m_dice.OneIn(3) ? m_dice.Pick(controls).place : Anywhere();
@@ -141,6 +156,12 @@ void RandomHand::Drag(const Control& from, const std::vector<Control>& controls)
         Point(0, start + (end - start) * (static_cast<float>(i) / kFrames), true);
     Point(0, end, false);
     if (m_dice.OneIn(5)) Input::PushWheel(static_cast<float>(m_dice.Below(21) - 10));
+}
+
+void RandomHand::GoBack() {
+    Note("back");
+    Input::PushBack();
+    App::Get().Step(kStep);
 }
 
 void RandomHand::TapAnywhere() {

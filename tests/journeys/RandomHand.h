@@ -24,8 +24,8 @@ private:
     std::mt19937 m_numbers;
 };
 
-/// Presses, drags, types and goes back at random. It prefers what it has tried least, which leads much deeper
-/// into the game than pure chance does.
+/// Presses, drags, types and goes back at random. It prefers what it has tried least and what leads there,
+/// and so gets much deeper into the game than pure chance does.
 class RandomHand {
 public:
     enum class Aim {
@@ -45,20 +45,35 @@ public:
     const std::deque<std::string>& LastSteps() const { return m_lastSteps; }
 
 private:
+    /// What the hand knows of the controls of one name.
     struct Habit {
-        std::vector<int> presses;  ///< for each of the controls that share the name
-        bool isFavourite = false;
+        std::vector<int> presses;  ///< for each of them
+        double promise = 0;        ///< how much there is still to try where they lead
+        int lastSeen = -1;         ///< at which look
+        bool isExit = false, isFavourite = false;
+    };
+    struct Option {
+        const Control* control;
+        Habit* habit;
+        size_t cell;  ///< among its namesakes
+        double appeal;
     };
 
-    const Control& Choose(const std::vector<Control>& controls, Aim aim);
+    std::vector<Option> Weigh(const std::vector<Control>& controls, Aim aim);
+    static double Appeal(const std::string& name, const Habit& habit, size_t cell, Aim aim);
+    void Learn(const std::vector<Option>& options);
+    const Control& Choose(const std::vector<Option>& options);
     Habit& HabitOf(const std::string& name);
+    void GoBack();
     void Press(const Control& control);
     void PressTwo(const Control& first, const Control& second);
-    void Drag(const Control& from, const std::vector<Control>& controls);
+    void Drag(const std::vector<Control>& controls);
     void Type(const Control& field);
     Vec2 Anywhere();
 
     Dice& m_dice;
     std::map<std::string, Habit> m_habits;  ///< by the control's name
+    Habit* m_lastPressed = nullptr;
+    int m_looks = 0;
     std::deque<std::string> m_lastSteps;
 };

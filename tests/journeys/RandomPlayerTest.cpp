@@ -20,6 +20,8 @@
 #include "engine/core/Time.h"
 #include "engine/gfx/Sprite.h"
 #include "net/channel/Server.h"
+#include "screens/social/island/UIStageReadyDlg_Cragmere.h"
+#include "state/device/SaveData_Deck.h"
 #include "tables/stage/StageTable.h"
 
 namespace {
@@ -89,6 +91,7 @@ private:
         if (!standIn().account.HasCharacter()) return Scene::Load("LogoScene");
         if (m_dice.OneIn(2)) Vary(standIn().account);
         if (!SampleLogin::Run()) ADD_FAILURE() << "The login has failed";
+        if (m_dice.OneIn(2)) NameIslandDefender();
         Manager::Instance()->OpenLobbyScene();
     }
 
@@ -107,6 +110,13 @@ private:
         if (m_given.account != "rich") return;
         account.furthest[static_cast<int32_t>(eSTAGE_TYPE::normal)] = kEndOfNormal;
         account.furthest[static_cast<int32_t>(eSTAGE_TYPE::hard)] = kEndOfHard;
+    }
+
+    /// No battle for a land begins without a second team that stays to hold it.
+    static void NameIslandDefender() {
+        const standin::Account& account = standIn().account;
+        UIStageReadyDlg_Cragmere::GetDefenceTeam()->GetDeckData(1)->entitySlot =
+            account.creatures[account.arenaTeam.size()].serial;
     }
 
     /// The device's files, the account and the time outlast the program.
