@@ -122,9 +122,11 @@ bool UILobbyScene::OnBackKey() {
     std::shared_ptr<Command> top = m_command.getTop();
     if (!top) {
         // A screen that lies over the open home page has left no command behind.
-        const bool isOverHome = UIDialog::IsOpen(m_topDlg) && m_topDlg.Get() != GetOpenedDlg(DlgPath::kHome);
-        if (isOverHome && !m_topDlg->IsClosing()) m_topDlg->OnClick_Close();
-        return isOverHome;
+        UIDialog* last = nullptr;
+        for (const PoolObject<UIDialog>& entry : m_dlgPool->getActiveList())
+            if (UIDialog::IsOpen(entry.model) && !entry.IsFrom(DlgPath::kHome)) last = entry.model;
+        if (last && !last->IsClosing()) last->OnClick_Close();
+        return last;
     }
     m_command.RemovePop();
     CloseAllDlg();  // which may push commands

@@ -1,10 +1,14 @@
 #include "LobbyFixture.h"
 #include "base/ResUtil.h"
+#include "battle/creature/Entity.h"
+#include "battle/creature/EntityData.h"
 #include "screens/lobby/alarms/AlarmGroup.h"
 #include "screens/lobby/home/UIBannerPage.h"
 #include "screens/lobby/home/UIHomeDlg.h"
 #include "state/account/SaveData_Quest.h"
+#include "tables/creature/EntityTable.h"
 #include "tables/event/BannerTable.h"
+#include "ui/displays/UIShowEntity.h"
 #include "ui/team/UIDeckSlot.h"
 
 namespace {
@@ -21,6 +25,16 @@ TEST_F(HomeTest, TheTeamStandsWithoutGaps) {
         places.push_back(slot->isOpen() ? slot->saveData->slot : 0);
     EXPECT_EQ(places, (std::vector<int32_t>{3, 9, 0, 0, 0}));
     EXPECT_FALSE(IsShown("btnNoTeam"));
+}
+
+TEST_F(HomeTest, AMemberOfTheTeamShowsItsNewFormAtOnce) {
+    AddToTeam(3, 10012);
+    Enter();
+    SaveData_Entity::Instance()->dataList.back()->tableIdx = 10013;
+    SaveData_Entity::Instance()->SetNotify(true);
+    Pass(0.1f);
+    const Entity* shown = Shown<UIHomeDlg>()->deckSlotList[0]->showEntity->getEntity();
+    EXPECT_EQ(shown->getData()->getEntityRecord()->index, 10013);
 }
 
 TEST_F(HomeTest, EachButtonLeadsOnAndBack) {

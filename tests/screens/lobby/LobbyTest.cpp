@@ -133,6 +133,9 @@ TEST_F(LobbyTest, TheBackKeyAfterABattleWalksBackToHomeAndEndsThere) {
 TEST_F(LobbyTest, TheBackKeyClosesAScreenOverHomeBeforeItAsksToQuit) {
     Enter();
     lobby().OpenDlg(DlgPath::kPost);
+    lobby().OpenDlg(DlgPath::kQuest);
+    Back();
+    EXPECT_EQ(Screens(), "uihomedlg uipostdlg");
     Back();
     EXPECT_EQ(Screens(), "uihomedlg");
     Back();

@@ -1,9 +1,12 @@
 #include "screens/lobby/home/UIHomeDlg.h"
 
+#include "battle/creature/Entity.h"
+#include "battle/creature/EntityData.h"
 #include "screens/collection/roster/UITypicalChangeDlg.h"
 #include "screens/shop/quest/UIEventQuestDlg.h"
 #include "screens/stage/team/UIDeckDlg_Renew.h"
 #include "state/account/SaveData_User.h"
+#include "state/creature/SaveData_Entity.h"
 #include "state/device/SaveData_Deck.h"
 #include "tables/creature/EntityTable.h"
 #include "tables/event/BannerTable.h"
@@ -14,6 +17,7 @@
 #include "tables/stage/StageTable.h"
 #include "tables/text/TutoTable.h"
 #include "ui/Screen.h"
+#include "ui/displays/UIShowEntity.h"
 #include "ui/displays/UIShowEntityInfo.h"
 #include "ui/displays/UIShowExp.h"
 #include "ui/lists/UISwipeBanner.h"
@@ -65,6 +69,7 @@ void UIHomeDlg::OnCreate() {
     for (UIDeckSlot* slot : deckSlotList)
         slot->clickSlotAction = [this](UISlot* clicked) { OnClick_Deck(clicked); };
     Watch<SaveData_Deck>([this] { ResetTypical(); });
+    Watch<SaveData_Entity>([this] { ResetEvolved(); });
     Watch<SaveData_User>([this] { ResetUser(); });
 }
 
@@ -128,6 +133,16 @@ void UIHomeDlg::ResetDeck() {
     for (int32_t place = 1; deck && place <= kTeamPlaces && shown < deckSlotList.size(); ++place)
         if (deck->GetEntityData(place)) deckSlotList[shown++]->Open(deck->GetDeckData(place));
     SetImgActive(m_noTeam, shown == 0);
+}
+
+/// The page can stay open under the screen in which a member of the team evolves.
+void UIHomeDlg::ResetEvolved() {
+    for (UIDeckSlot* slot : deckSlotList) {
+        const auto creature = slot->isOpen() ? slot->saveData->GetEntityData() : nullptr;
+        const Entity* shown = slot->showEntity->getEntity();
+        if (creature && shown && shown->getData()->getEntityRecord() != creature->getRecord())
+            slot->Open(slot->saveData);
+    }
 }
 
 void UIHomeDlg::UpdateLogic() {

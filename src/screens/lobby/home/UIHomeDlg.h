@@ -67,6 +67,7 @@ private:
     void ResetTypical();
     void ResetUser();
     void ResetDeck();
+    void ResetEvolved();
 
     Ref<SceneObject> m_noTeam;  ///< a button that stands in for an empty team
     std::vector<Picture> m_pictures = {
