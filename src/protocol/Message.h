@@ -21,7 +21,7 @@ public:
         if (verifier.VerifyBuffer<T>(nullptr)) {
             m_root = flatbuffers::GetRoot<T>(m_body.data());
         } else {
-            Log::Error(std::string("unreadable message : ") + T::GetFullyQualifiedName());
+            Log::Error(std::string("unreadable message : ").append(T::GetFullyQualifiedName()));
         }
     }
     Message(Message&&) = default;

@@ -24,7 +24,7 @@ void RecordStageEnd(int32_t stageId, bool isVictory);
 /// Passes on a part that the answer must have, and logs if it is absent.
 template <class Table>
 const Table* Required(const Table* part) {
-    if (!part) Log::Error(std::string("answer lacks : ") + Table::GetFullyQualifiedName());
+    if (!part) Log::Error(std::string("answer lacks : ").append(Table::GetFullyQualifiedName()));
     return part;
 }
 

@@ -22,7 +22,7 @@ const Registered<UIChatChannerSlot> registeredChannel;
 
 std::string BreakLine(std::string text) {
     if (Unicode::Length(text) > kLongestUnbroken)
-        text.insert(Unicode::Cut(text, kFirstLineLength).size(), "\n");
+        text.insert(Unicode::Cut(text, kFirstLineLength).size(), 1, '\n');
     return text;
 }
 
