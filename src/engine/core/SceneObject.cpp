@@ -227,15 +227,18 @@ SceneObject* SceneObject::FindPath(std::string_view path) {
 }
 
 SceneObject* SceneObject::FindNearest(std::string_view name, bool (*accept)(const SceneObject&)) {
-    std::vector<SceneObject*> level = m_children, parts;
+    std::vector<SceneObject*> level = m_children, next, parts;
     while (!level.empty()) {
-        std::vector<SceneObject*> next;
-        for (SceneObject* object : level) {
+        for (SceneObject* object : level)
             if (object->m_name == name && (!accept || accept(*object))) return object;
+        next.clear();
+        for (SceneObject* object : level) {
+            if (object->m_children.empty()) continue;
             auto& later = object->m_source && object->m_source->Find("from") ? parts : next;
             later.insert(later.end(), object->m_children.begin(), object->m_children.end());
         }
-        level = next.empty() ? std::exchange(parts, {}) : std::move(next);
+        level.clear();
+        level.swap(next.empty() ? parts : next);
     }
     return nullptr;
 }

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <filesystem>
 #include <map>
+#include <unordered_map>
 
 #include "engine/core/Log.h"
 #include "engine/data/Files.h"
@@ -15,12 +16,16 @@ struct State {
         std::string path;  ///< below its folder, as written on disk
         std::string file;
     };
+    using Key = std::pair<std::string, std::type_index>;  ///< the folded path, and what it is read as
+    struct KeyHash {
+        size_t operator()(const Key& key) const { return std::hash<std::string>{}(key.first); }
+    };
     struct Cached {
         std::shared_ptr<Asset> asset;
         int lastUsed;  ///< in which scene
     };
     std::map<std::string, File> files;  ///< by folded path with ending
-    std::map<std::pair<std::string, std::type_index>, Cached> cache;
+    std::unordered_map<Key, Cached, KeyHash> cache;
     int scene = 0;
     Resources::Source bundles;
 };
@@ -62,7 +67,7 @@ void Resources::Begin(const std::vector<std::string>& folders) {
         for (fs::recursive_directory_iterator it(folder, error), end; it != end && !error;
              it.increment(error)) {
             if (!it->is_regular_file()) continue;
-            std::string path = it->path().lexically_relative(folder).generic_string();
+            std::string path = it->path().native().substr(folder.size() + !folder.ends_with('/'));
             g_state->files[Fold(path)] = {path, it->path().string()};
         }
     }
@@ -91,8 +96,8 @@ std::optional<std::string> Resources::ReadBuiltIn(const std::string& folded, std
 
 std::shared_ptr<Asset> Resources::Load(std::string_view path, std::type_index type, const char* endings,
                                        Reader reader) {
-    std::string folded = Fold(path);
-    auto key = std::make_pair(folded, type);
+    const State::Key key{Fold(path), type};
+    const std::string& folded = key.first;
     if (auto found = g_state->cache.find(key); found != g_state->cache.end()) {
         found->second.lastUsed = g_state->scene;
         return found->second.asset;
