@@ -62,8 +62,22 @@ foreach(drawing ${figures})
     COMMAND figure ${ASSETS_SOURCE}/${drawing} ${figure} ${icon}
     DEPENDS ${sources} figure
     COMMENT "Drawing ${drawing}" VERBATIM)
-  list(APPEND pictures ${figure}.png)
+  list(APPEND pictures ${figure}.png ${icon})
 endforeach()
 
-add_custom_target(assets DEPENDS ${pictures})
+# The game loads each picture in a packed form, which is many times quicker to read than PNG.
+add_executable(pack_picture tools/PackPicture.cpp src/engine/gfx/PackedPicture.cpp)
+target_link_libraries(pack_picture PRIVATE PNG::PNG)
+set(packed_pictures)
+foreach(picture ${pictures})
+  string(REGEX REPLACE "png$" "pix" packed ${picture})
+  file(RELATIVE_PATH name ${ASSETS_BUILT} ${picture})
+  add_custom_command(OUTPUT ${packed}
+    COMMAND pack_picture ${picture} ${packed}
+    DEPENDS ${picture} pack_picture
+    COMMENT "Packing ${name}" VERBATIM)
+  list(APPEND packed_pictures ${packed})
+endforeach()
+
+add_custom_target(assets DEPENDS ${packed_pictures})
 file(CREATE_LINK ${ASSETS_SOURCE} ${CMAKE_BINARY_DIR}/assets-source SYMBOLIC)

@@ -6,5 +6,6 @@ add_dependencies(zibbaroo assets)
 
 install(TARGETS zibbaroo DESTINATION .)
 install(DIRECTORY ${ASSETS_SOURCE}/ ${ASSETS_BUILT}/ DESTINATION assets
-  PATTERN "*.svg" EXCLUDE PATTERN "*.md" EXCLUDE PATTERN "Gallery" EXCLUDE PATTERN "SampleScene.json" EXCLUDE)
+  PATTERN "*.svg" EXCLUDE PATTERN "*.png" EXCLUDE PATTERN "*.md" EXCLUDE PATTERN "Gallery" EXCLUDE
+  PATTERN "SampleScene.json" EXCLUDE)
 install(FILES docs/libraries.md DESTINATION .)

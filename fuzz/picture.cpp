@@ -4,6 +4,7 @@
 extern "C" int LLVMFuzzerTestOneInput(const uint8_t* data, size_t size) {
     static const bool begun = (Resources::Begin({}), true);
     Log::Capture log;
-    if (begun) Sprite::Load(std::string(reinterpret_cast<const char*>(data), size), "picture");
+    const auto sprite = Sprite::Load(std::string(reinterpret_cast<const char*>(data), size), "picture");
+    if (begun && sprite) sprite->texture->Use();
     return 0;
 }

@@ -4,7 +4,6 @@
 #include "base/MonoBase.h"
 #include "dev/Gallery.h"
 #include "engine/core/Scene.h"
-#include "engine/gfx/Sprite.h"
 #include "engine/res/Template.h"
 #include "tables/TableMgr.h"
 #include "tables/import/ImportTables.h"
@@ -33,7 +32,6 @@ class TemplateTest : public GameFixture {
 protected:
     /// Does once what all templates need: the tables, the sample account, the kit and the languages.
     TemplateTest() {
-        Sprite::SkipPixels(true);
         App::PersistentFolder();
         Gallery::Open("UI/Kit/Dot");
         m_logIn = std::exchange(Gallery::Preparer(), [] {});  // each template inherits this log-in
@@ -44,10 +42,7 @@ protected:
                 m_languages[view.language] = {Import("Table/StringTable", view.language),
                                               Import("Table/PostTable", view.language)};
     }
-    ~TemplateTest() override {
-        Gallery::Preparer() = m_logIn;
-        Sprite::SkipPixels(false);
-    }
+    ~TemplateTest() override { Gallery::Preparer() = m_logIn; }
 
     /// Returns the template's faults, each once, with the first view that shows it.
     std::string Inspect(const std::string& path) {

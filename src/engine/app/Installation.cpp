@@ -19,7 +19,7 @@ std::vector<std::string> Installation::AssetFolders() {
 
 std::string Installation::Problem() {
     // One of each kind: a file that is copied as it stands, a picture and a table that the build makes.
-    if (Theme::Fonts().empty() || Resources::List("UI", ".png").empty() ||
+    if (Theme::Fonts().empty() || Resources::List("UI", ".pix").empty() ||
         Resources::List("Table", ".bytes").empty())
         return "The game's assets are missing. They belong in " + AssetFolders().back() + ".";
     if (Font::IsAvailable()) return "";

@@ -27,6 +27,7 @@ void Batch::PushClip(Vec2 low, Vec2 high) {
 }
 
 void Batch::PushMask(Mask mask) {
+    mask.texture->Use();
     mask.outer = m_masks.back();
     m_masks.push_back(static_cast<int>(m_allMasks.size()));
     m_allMasks.push_back(mask);
@@ -43,6 +44,7 @@ void Batch::Add(const Texture* texture, std::span<const Corner> corners,
                 m_corners.size() - last.base + corners.size() <= 0xffff;
     }
     if (!joins) {
+        if (texture) texture->Use();
         uint32_t base = m_commands.empty() ? 0 : m_commands.back().base;
         if (m_corners.size() - base + corners.size() > 0xffff) base = static_cast<uint32_t>(m_corners.size());
         m_commands.push_back(

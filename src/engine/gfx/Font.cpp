@@ -11,6 +11,7 @@
 #include <vector>
 
 #include "engine/core/Log.h"
+#include "engine/core/Scene.h"
 #include "engine/gfx/Sprite.h"
 #include "engine/res/Theme.h"
 
@@ -77,7 +78,8 @@ public:
     }
 
     void Tidy() {
-        if (m_pages.size() < kPages) return;
+        if (m_pages.size() < kPages && m_scene == Scene::Name()) return;
+        m_scene = Scene::Name();
         m_pages.clear();
         m_glyphs.clear();
     }
@@ -163,6 +165,7 @@ private:
     std::unordered_map<char32_t, Known> m_known;
     std::unordered_map<uint64_t, Font::Glyph> m_glyphs;
     std::vector<std::unique_ptr<Page>> m_pages;
+    std::string m_scene;  ///< for which the pages were filled
 };
 
 std::unique_ptr<Letters> g_letters;

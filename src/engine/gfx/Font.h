@@ -28,7 +28,7 @@ public:
     static constexpr int kLargest = 240;  ///< in pixels; larger ones are stretched
     /// Returns a glyph. `edge` thickens it on all sides, for drawing an outline under it.
     static const Glyph& Get(char32_t letter, int pixels, int edge = 0, int font = 0);
-    /// Drops all glyphs if they take too much memory. Call it between frames.
+    /// Drops all glyphs if they take too much memory, or were made for another scene. Call it between frames.
     static void Tidy();
     static void End();
 };

@@ -2,16 +2,19 @@
 
 #include <png.h>
 
+#include <array>
+#include <cstring>
 #include <sstream>
 
 #include "engine/core/Log.h"
 #include "engine/gfx/Backend.h"
+#include "engine/gfx/LazyTexture.h"
+#include "engine/gfx/PackedPicture.h"
 
 namespace {
 /// Pictures are stored finer than the canvas, for sharp screens.
 constexpr float kPixelsPerUnit = 2;
 constexpr png_uint_32 kLargest = 4096;
-bool g_skipPixels = false;
 
 /// The small file beside a picture that tells its borders: one number, or left, top, right, bottom.
 class Borders : public Asset {
@@ -33,26 +36,52 @@ public:
     float sides[4] = {};
 };
 
-std::shared_ptr<Texture> ReadPng(const std::string& bytes, Vec2& size, std::string& error) {
+std::shared_ptr<Texture> ReadPng(const std::string& bytes, std::string& error) {
     png_image image{};
     image.version = PNG_IMAGE_VERSION;
     std::shared_ptr<Texture> texture;
     if (png_image_begin_read_from_memory(&image, bytes.data(), bytes.size())) {
-        size = {static_cast<float>(image.width), static_cast<float>(image.height)};
         if (image.width > kLargest || image.height > kLargest) {
             error = "too large";
-        } else if (g_skipPixels) {
-            texture = std::make_shared<Texture>(1, 1);
         } else {
             texture = std::make_shared<Texture>(image.width, image.height);
+            texture->shrinks = true;
             image.format = PNG_FORMAT_RGBA;
-            if (!png_image_finish_read(&image, nullptr, texture->pixels.data(), 0, nullptr))
+            if (png_image_finish_read(&image, nullptr, texture->pixels.data(), 0, nullptr))
+                PackedPicture::Premultiply(texture->pixels);
+            else
                 texture = nullptr;
         }
     }
     if (!texture && error.empty()) error = image.message;
     png_image_free(&image);
     return texture;
+}
+
+std::shared_ptr<Texture> KeepPacked(std::string bytes, const std::string& path, std::string& error) {
+    const PackedPicture picture = *PackedPicture::Open(bytes);
+    if (picture.width > kLargest || picture.height > kLargest) {
+        error = "too large";
+        return nullptr;
+    }
+    return std::make_shared<LazyTexture>(picture.width, picture.height,
+                                         [bytes = std::move(bytes), path](std::span<uint8_t> pixels) {
+                                             if (!PackedPicture::Open(bytes)->Unpack(pixels))
+                                                 Log::Error("bad picture : " + path + " : broken runs");
+                                         });
+}
+
+/// Adds up every second colour in one number, which has room for the carries.
+void Average(const std::array<const uint8_t*, 4>& pixels, uint8_t* to) {
+    constexpr uint32_t kEverySecond = 0x00ff00ff, kRounding = 0x00020002;
+    uint32_t even = kRounding, odd = kRounding, pixel;
+    for (const uint8_t* from : pixels) {
+        std::memcpy(&pixel, from, 4);
+        even += pixel & kEverySecond;
+        odd += pixel >> 8 & kEverySecond;
+    }
+    pixel = (even >> 2 & kEverySecond) | (odd >> 2 & kEverySecond) << 8;
+    std::memcpy(to, &pixel, 4);
 }
 }  // namespace
 
@@ -61,22 +90,23 @@ Texture::~Texture() = default;
 const Texture* Texture::ForShrink(float shrink) const {
     // Between two pixels up to some two of them are mixed; beyond that, small things would flicker.
     if (!shrinks || shrink < 2.4f || width < 2 || height < 2) return this;
-    if (!m_half) {
-        auto half = std::make_shared<Texture>((width + 1) / 2, (height + 1) / 2);
-        half->shrinks = true;
-        uint8_t* to = half->pixels.data();
-        for (int y = 0; y < half->height; ++y)
-            for (int x = 0; x < half->width; ++x, to += 4) {
-                auto at = [&](int right, int down) {
-                    int column = std::min(2 * x + right, width - 1), row = std::min(2 * y + down, height - 1);
-                    return pixels.data() + (static_cast<size_t>(row) * width + column) * 4;
-                };
-                const uint8_t *a = at(0, 0), *b = at(1, 0), *c = at(0, 1), *d = at(1, 1);
-                for (int i = 0; i < 4; ++i) to[i] = static_cast<uint8_t>((a[i] + b[i] + c[i] + d[i] + 2) / 4);
-            }
-        m_half = std::move(half);
-    }
+    if (!m_half)
+        m_half = std::make_shared<LazyTexture>((width + 1) / 2, (height + 1) / 2,
+                                               [this](std::span<uint8_t> half) { Halve(half.data()); });
     return m_half->ForShrink(shrink / 2);
+}
+
+void Texture::Halve(uint8_t* to) const {
+    Use();
+    const size_t row = static_cast<size_t>(width) * 4;
+    for (int y = 0; y < height; y += 2) {
+        const uint8_t *upper = pixels.data() + y * row, *lower = y + 1 < height ? upper + row : upper;
+        for (size_t at = 0; at + 4 < row; at += 8, to += 4)
+            Average({upper + at, upper + at + 4, lower + at, lower + at + 4}, to);
+        if (width % 2 == 0) continue;
+        Average({upper + row - 4, upper + row - 4, lower + row - 4, lower + row - 4}, to);
+        to += 4;
+    }
 }
 
 bool Texture::Save(const std::string& file) const {
@@ -85,29 +115,24 @@ bool Texture::Save(const std::string& file) const {
     image.width = width;
     image.height = height;
     image.format = PNG_FORMAT_RGBA;
+    Use();
     std::vector<uint8_t> plain = pixels;
     for (uint8_t *p = plain.data(), *end = p + plain.size(); p < end; p += 4)
         for (int i = 0; i < 3 && p[3]; ++i) p[i] = static_cast<uint8_t>(std::min(255, p[i] * 255 / p[3]));
     return png_image_write_to_file(&image, file.c_str(), 0, plain.data(), 0, nullptr) != 0;
 }
 
-void Sprite::SkipPixels(bool skip) {
-    g_skipPixels = skip;
-}
-
 std::shared_ptr<Sprite> Sprite::Load(std::string bytes, const std::string& path) {
     std::string error;
-    Vec2 pixels;
-    std::shared_ptr<Texture> texture = ReadPng(bytes, pixels, error);
+    std::shared_ptr<Texture> texture =
+        PackedPicture::Open(bytes) ? KeepPacked(std::move(bytes), path, error) : ReadPng(bytes, error);
     if (!texture) {
         Log::Error("bad picture : " + path + " : " + error);
         return nullptr;
     }
-    texture->shrinks = true;
-    for (uint8_t *p = texture->pixels.data(), *end = p + texture->pixels.size(); p < end; p += 4)
-        for (int i = 0; i < 3; ++i) p[i] = static_cast<uint8_t>((p[i] * p[3] + 127) / 255);
     auto sprite = std::make_shared<Sprite>();
-    sprite->size = pixels * (1 / kPixelsPerUnit);
+    sprite->size =
+        Vec2{static_cast<float>(texture->width), static_cast<float>(texture->height)} * (1 / kPixelsPerUnit);
     sprite->texture = std::move(texture);
     if (auto borders = Resources::Load<Borders>(path)) {
         sprite->left = borders->sides[0];

@@ -10,9 +10,12 @@
 /// Pixels that the renderer draws from: red, green, blue and alpha bytes, premultiplied, top row first.
 class Texture {
 public:
-    Texture(int width, int height)
-        : width(width), height(height), pixels(static_cast<size_t>(width) * height * 4) {}
+    Texture(int width, int height) : width(width), height(height), pixels(ByteCount()) {}
     virtual ~Texture();
+
+    /// Makes sure that the pixels are there for this frame. A batch calls it for all that it draws.
+    virtual void Use() const {}
+    size_t ByteCount() const { return static_cast<size_t>(width) * height * 4; }
 
     /// Writes a PNG file; false when that fails.
     bool Save(const std::string& file) const;
@@ -20,25 +23,29 @@ public:
     const Texture* ForShrink(float shrink) const;
 
     const int width, height;
-    std::vector<uint8_t> pixels;
+    mutable std::vector<uint8_t> pixels;
     uint32_t version = 1;  ///< raised whenever the pixels change
     bool shrinks = false;  ///< its pixels stay as they are, so that smaller ones can be made of them
 
     struct Loaded;  ///< what a backend keeps of it
     mutable std::shared_ptr<Loaded> loaded;
 
+protected:
+    Texture(int width, int height, std::vector<uint8_t> pixels)
+        : width(width), height(height), pixels(std::move(pixels)) {}
+
 private:
+    void Halve(uint8_t* to) const;
+
     mutable std::shared_ptr<const Texture> m_half;
 };
 
 /// A region of a texture, with its size in canvas units and its nine-slice borders.
 class Sprite : public Asset {
 public:
-    static constexpr const char* kEndings = ".png";
+    /// The build packs its pictures; downloaded ones may be plain PNG.
+    static constexpr const char* kEndings = ".pix .png";
     static std::shared_ptr<Sprite> Load(std::string bytes, const std::string& path);
-    /// While this is on, sprites load with their size but one blank pixel: quick, for checks that draw
-    /// nothing.
-    static void SkipPixels(bool skip);
 
     std::shared_ptr<Texture> texture;
     Area uv{0, 0, 1, 1};                             ///< of the texture, y down from its top row
