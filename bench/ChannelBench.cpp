@@ -5,6 +5,7 @@
 
 #include <thread>
 
+#include "Aim.h"
 #include "core/Manager.h"
 #include "engine/app/App.h"
 #include "engine/net/Http.h"
@@ -144,3 +145,6 @@ void BarePost(benchmark::State& state) {
 
 BENCHMARK(RequestThroughChannel)->UseRealTime();
 BENCHMARK(BarePost)->UseRealTime();
+
+const Aim kAim("a request through the channel, beside a bare POST", {"RequestThroughChannel"}, 0.1,
+               {"BarePost"});

@@ -2,6 +2,7 @@
 // that shows it. ("Make" is what the pool spares.)
 #include <benchmark/benchmark.h>
 
+#include "Aim.h"
 #include "dev/Gallery.h"
 #include "engine/app/App.h"
 #include "engine/gfx/Renderer.h"
@@ -75,5 +76,8 @@ void Make(benchmark::State& state) {
 }  // namespace
 
 BENCHMARK(TakeAndRewrite)->Name("dialog/take from its pool and rewrite")->Unit(benchmark::kMicrosecond);
-BENCHMARK(Draw)->Name("dialog/draw once")->Unit(benchmark::kMicrosecond);
+BENCHMARK(Draw)->Name("dialog/draw once")->Unit(benchmark::kMicrosecond)->UseRealTime();
 BENCHMARK(Make)->Name("dialog/make")->Unit(benchmark::kMicrosecond);
+
+const Aim kAim("rewriting a pooled dialog, beside drawing it", {"dialog/take from its pool and rewrite"}, 1,
+               {"dialog/draw once"});

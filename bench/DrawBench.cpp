@@ -5,6 +5,7 @@
 
 #include <map>
 
+#include "Aim.h"
 #include "engine/app/App.h"
 #include "engine/core/Scene.h"
 #include "engine/core/Time.h"
@@ -80,6 +81,7 @@ void Theirs(benchmark::State& state, const char* driver) {
         SDL_Texture*& texture = textures[p.sprite.get()];
         if (texture) continue;
         const Texture& from = *p.sprite->texture;
+        from.Use();
         texture = SDL_CreateTexture(renderer, SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_STATIC, from.width,
                                     from.height);
         SDL_UpdateTexture(texture, nullptr, from.pixels.data(), from.width * 4);
@@ -140,3 +142,10 @@ BENCHMARK_CAPTURE(Theirs, 2000SpritesSoft, "software")
     ->MeasureProcessCPUTime()
     ->UseRealTime();
 BENCHMARK(UpdateAndBatch5000Objects)->Unit(benchmark::kMillisecond)->MeasureProcessCPUTime()->UseRealTime();
+
+const Aim kGlAim("2,000 sprites with GL, beside the media library", {"Ours/2000SpritesGl"}, 1,
+                 {"Theirs/2000SpritesGl"});
+const Aim kSoftAim("2,000 sprites in software, beside the media library", {"Ours/2000SpritesSoft"}, 0.1,
+                   {"Theirs/2000SpritesSoft"});
+const Aim kBatchAim("updating and batching 5,000 objects, beside drawing 2,000 sprites",
+                    {"UpdateAndBatch5000Objects"}, 0.1, {"Ours/2000SpritesGl"});

@@ -2,6 +2,7 @@
 // as much as drawing it once.
 #include <benchmark/benchmark.h>
 
+#include "Aim.h"
 #include "dev/Gallery.h"
 #include "engine/app/App.h"
 #include "engine/gfx/Renderer.h"
@@ -58,9 +59,9 @@ void Draw(benchmark::State& state) {
 }
 }  // namespace
 
-// The renderer draws on several threads, so the time of the whole process counts.
-BENCHMARK(Open)
-    ->Name("inventory/open with 2000 items")
-    ->Unit(benchmark::kMicrosecond)
-    ->MeasureProcessCPUTime();
-BENCHMARK(Draw)->Name("inventory/draw once")->Unit(benchmark::kMicrosecond)->MeasureProcessCPUTime();
+// The renderer draws on several threads at once, so the time on the wall counts.
+BENCHMARK(Open)->Name("inventory/open with 2000 items")->Unit(benchmark::kMicrosecond)->UseRealTime();
+BENCHMARK(Draw)->Name("inventory/draw once")->Unit(benchmark::kMicrosecond)->UseRealTime();
+
+const Aim kAim("opening an inventory of 2,000 items, beside drawing it", {"inventory/open with 2000 items"},
+               5, {"inventory/draw once"});

@@ -2,6 +2,7 @@
 
 #include <chrono>
 
+#include "Aim.h"
 #include "battle/creature/Entity.h"
 #include "battle/lane/Def2D_SceneLogic.h"
 #include "battle/lane/Def2D_SpawnLogic.h"
@@ -86,3 +87,6 @@ static void LaneBattleCrowd(benchmark::State& state) {
     }
 }
 BENCHMARK(LaneBattleCrowd)->Arg(25)->Arg(50)->Arg(100)->Arg(200)->Iterations(1)->Unit(benchmark::kSecond);
+
+const Aim kAim("the logic of a lane with 100 creatures, beside drawing it",
+               {"LaneBattleCrowd/100", "logic_share"}, 0.1);

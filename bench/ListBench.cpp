@@ -1,5 +1,6 @@
 #include <benchmark/benchmark.h>
 
+#include "Aim.h"
 #include "engine/app/App.h"
 #include "engine/gfx/Batch.h"
 #include "engine/gfx/SceneWalk.h"
@@ -37,3 +38,6 @@ static void ScrollingAGrid(benchmark::State& state) {
     }
 }
 BENCHMARK(ScrollingAGrid)->ArgName("rows")->Arg(30)->Arg(1000)->Unit(benchmark::kMicrosecond);
+
+const Aim kAim("scrolling 1,000 rows, beside 30 (a tenth is left for noise)", {"ScrollingAGrid/rows:1000"},
+               1.1, {"ScrollingAGrid/rows:30"});

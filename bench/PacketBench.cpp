@@ -1,5 +1,6 @@
 #include <benchmark/benchmark.h>
 
+#include "Aim.h"
 #include "net/channel/HttpPacket.h"
 #include "protocol/creature_generated.h"
 #include "protocol/island_generated.h"
@@ -43,3 +44,7 @@ BENCHMARK_CAPTURE(Build, level_up, LevelUp);
 BENCHMARK_CAPTURE(Frame, level_up, LevelUp);
 BENCHMARK_CAPTURE(Build, island_end, MapEnd);
 BENCHMARK_CAPTURE(Frame, island_end, MapEnd);
+
+const Aim kSmallAim("framing a small request, beside building it", {"Frame/level_up"}, 1, {"Build/level_up"});
+const Aim kListAim("framing a request with a list, beside building it", {"Frame/island_end"}, 1,
+                   {"Build/island_end"});

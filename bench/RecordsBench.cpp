@@ -2,6 +2,7 @@
 
 #include <nlohmann/json.hpp>
 
+#include "Aim.h"
 #include "engine/data/JsonArchive.h"
 #include "engine/data/NrbfReader.h"
 #include "engine/data/NrbfWriter.h"
@@ -97,3 +98,6 @@ void RecordsByTheJsonLibrary(benchmark::State& state) {
 BENCHMARK(RecordsFromAssets)->Unit(benchmark::kMillisecond);
 BENCHMARK(RecordsFromJson)->Unit(benchmark::kMillisecond);
 BENCHMARK(RecordsByTheJsonLibrary)->Unit(benchmark::kMillisecond);
+
+const Aim kAim("reading 100,000 records, beside the JSON library", {"RecordsFromAssets"}, 1 / 3.0,
+               {"RecordsByTheJsonLibrary"});

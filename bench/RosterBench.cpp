@@ -2,6 +2,7 @@
 // times as much as drawing it once. ("Make" is the first opening in a scene, which the pool spares later.)
 #include <benchmark/benchmark.h>
 
+#include "Aim.h"
 #include "dev/Gallery.h"
 #include "engine/app/App.h"
 #include "engine/core/Log.h"
@@ -91,10 +92,12 @@ void MakeRoster(benchmark::State& state) {
 }
 }  // namespace
 
-// The renderer draws on several threads, so the time of the whole process counts.
-BENCHMARK(OpenRoster)
-    ->Name("roster/open with 200 species")
-    ->Unit(benchmark::kMicrosecond)
-    ->MeasureProcessCPUTime();
-BENCHMARK(DrawRoster)->Name("roster/draw once")->Unit(benchmark::kMicrosecond)->MeasureProcessCPUTime();
-BENCHMARK(MakeRoster)->Name("roster/make")->Unit(benchmark::kMicrosecond)->MeasureProcessCPUTime();
+// The renderer draws on several threads at once, so the time on the wall counts.
+BENCHMARK(OpenRoster)->Name("roster/open with 200 species")->Unit(benchmark::kMicrosecond)->UseRealTime();
+BENCHMARK(DrawRoster)->Name("roster/draw once")->Unit(benchmark::kMicrosecond)->UseRealTime();
+BENCHMARK(MakeRoster)->Name("roster/make")->Unit(benchmark::kMicrosecond)->UseRealTime();
+
+const Aim kOpenAim("opening a roster of 200 species again, beside drawing it",
+                   {"roster/open with 200 species"}, 5, {"roster/draw once"});
+const Aim kMakeAim("opening that roster first in a scene, beside drawing it", {"roster/make"}, 5,
+                   {"roster/draw once"});

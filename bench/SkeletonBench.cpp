@@ -1,6 +1,7 @@
 // Advancing the skeletons of a full battle, beside drawing them.
 #include <benchmark/benchmark.h>
 
+#include "Aim.h"
 #include "engine/anim/Skeleton.h"
 #include "engine/app/App.h"
 #include "engine/core/Scene.h"
@@ -43,3 +44,6 @@ void DrawSkeletons(benchmark::State& state, RendererKind kind) {
 BENCHMARK(AdvanceSkeletons)->Unit(benchmark::kMicrosecond);
 BENCHMARK_CAPTURE(DrawSkeletons, gl, RendererKind::gl)->Unit(benchmark::kMicrosecond)->UseRealTime();
 BENCHMARK_CAPTURE(DrawSkeletons, software, RendererKind::soft)->Unit(benchmark::kMicrosecond)->UseRealTime();
+
+const Aim kAim("advancing skeletons, beside drawing them", {"AdvanceSkeletons"}, 1,
+               {"DrawSkeletons/software"});

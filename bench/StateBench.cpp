@@ -3,6 +3,7 @@
 #include <nlohmann/json.hpp>
 
 #include "../tests/state/SampleAccount.h"
+#include "Aim.h"
 #include "engine/app/App.h"
 #include "engine/core/Log.h"
 #include "net/requests/CharacterInfo.h"
@@ -61,3 +62,5 @@ void ReadAsJson(benchmark::State& state) {
 
 BENCHMARK(ApplyLogin);
 BENCHMARK(ReadAsJson);
+
+const Aim kAim("taking over a large account, beside the JSON library", {"ApplyLogin"}, 1, {"ReadAsJson"});

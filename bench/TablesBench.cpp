@@ -5,6 +5,7 @@
 #include <new>
 #include <nlohmann/json.hpp>
 
+#include "Aim.h"
 #include "core/Manager.h"
 #include "engine/app/App.h"
 #include "engine/core/Log.h"
@@ -109,3 +110,7 @@ void FindARecord(benchmark::State& state) {
 BENCHMARK(LoadAllTables)->Unit(benchmark::kMillisecond);
 BENCHMARK(ParseThemWithTheJsonLibrary)->Unit(benchmark::kMillisecond);
 BENCHMARK(FindARecord);
+
+const Aim kLoadAim("loading all tables, beside the JSON library", {"LoadAllTables"}, 1 / 3.0,
+                   {"ParseThemWithTheJsonLibrary"});
+const Aim kFindAim("allocations while finding records", {"FindARecord", "allocations"}, 0);

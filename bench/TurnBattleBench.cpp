@@ -3,6 +3,7 @@
 
 #include <chrono>
 
+#include "Aim.h"
 #include "battle/turn/Turn2D_SceneLogic.h"
 #include "dev/standin/SampleBattle.h"
 #include "dev/standin/SampleLogin.h"
@@ -96,6 +97,8 @@ static void TurnBattleWithoutDrawing(benchmark::State& state) {
     double played = 0;
     for (auto _ : state) played += battles.Play(frame) * frame;
     state.counters["times_as_fast"] = benchmark::Counter(played, benchmark::Counter::kIsRate);
+    state.counters["ms_a_second"] =
+        benchmark::Counter(played / 1000, benchmark::Counter::kIsRate | benchmark::Counter::kInvert);
 }
 BENCHMARK(TurnBattleWithoutDrawing)->Arg(10)->Arg(30)->Arg(60)->Unit(benchmark::kMillisecond);
 
@@ -112,3 +115,10 @@ static void TurnBattleMemory(benchmark::State& state) {
     }
 }
 BENCHMARK(TurnBattleMemory)->Iterations(1)->Unit(benchmark::kMillisecond);
+
+const Aim kLogicAim("the logic of a turn battle's busiest frame, beside drawing it",
+                    {"TurnBattleBusiestFrame", "logic_share"}, 0.1);
+const Aim kSpeedAim("milliseconds to run a second of a turn battle without drawing",
+                    {"TurnBattleWithoutDrawing/60", "ms_a_second"}, 1);
+const Aim kMemoryAim("the heap after 100 battles, beside that after 10", {"TurnBattleMemory", "kB_after_100"},
+                     1.01, {"TurnBattleMemory", "kB_after_10"});
