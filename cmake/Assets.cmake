@@ -3,13 +3,27 @@
 set(ASSETS_SOURCE ${CMAKE_SOURCE_DIR}/assets)
 set(ASSETS_BUILT ${CMAKE_BINARY_DIR}/assets)
 
+# The game loads each picture in a packed form, which is many times quicker to read than PNG.
+add_executable(pack_picture tools/PackPicture.cpp src/engine/gfx/PackedPicture.cpp)
+target_link_libraries(pack_picture PRIVATE PNG::PNG)
+function(pack picture)
+  string(REGEX REPLACE "png$" "pix" packed ${picture})
+  get_filename_component(name ${picture} NAME)
+  add_custom_command(OUTPUT ${packed}
+    COMMAND pack_picture ${picture} ${packed}
+    DEPENDS ${picture} pack_picture
+    COMMENT "Packing ${name}" VERBATIM)
+  set(pictures ${pictures} ${packed} PARENT_SCOPE)
+endfunction()
+
 # Drawings become pictures at twice their size, for sharp screens.
 function(rasterise drawing picture)
   add_custom_command(OUTPUT ${picture}
     COMMAND ${CMAKE_SOURCE_DIR}/cmake/rasterise.sh ${ASSETS_SOURCE}/${drawing} ${picture}
     DEPENDS ${ASSETS_SOURCE}/${drawing} ${CMAKE_SOURCE_DIR}/cmake/rasterise.sh
     COMMENT "Drawing ${drawing}" VERBATIM)
-  set(pictures ${pictures} ${picture} PARENT_SCOPE)
+  pack(${picture})
+  set(pictures ${pictures} PARENT_SCOPE)
 endfunction()
 
 file(GLOB_RECURSE drawings RELATIVE ${ASSETS_SOURCE} CONFIGURE_DEPENDS ${ASSETS_SOURCE}/*.svg)
@@ -62,22 +76,9 @@ foreach(drawing ${figures})
     COMMAND figure ${ASSETS_SOURCE}/${drawing} ${figure} ${icon}
     DEPENDS ${sources} figure
     COMMENT "Drawing ${drawing}" VERBATIM)
-  list(APPEND pictures ${figure}.png ${icon})
+  pack(${figure}.png)
+  pack(${icon})
 endforeach()
 
-# The game loads each picture in a packed form, which is many times quicker to read than PNG.
-add_executable(pack_picture tools/PackPicture.cpp src/engine/gfx/PackedPicture.cpp)
-target_link_libraries(pack_picture PRIVATE PNG::PNG)
-set(packed_pictures)
-foreach(picture ${pictures})
-  string(REGEX REPLACE "png$" "pix" packed ${picture})
-  file(RELATIVE_PATH name ${ASSETS_BUILT} ${picture})
-  add_custom_command(OUTPUT ${packed}
-    COMMAND pack_picture ${picture} ${packed}
-    DEPENDS ${picture} pack_picture
-    COMMENT "Packing ${name}" VERBATIM)
-  list(APPEND packed_pictures ${packed})
-endforeach()
-
-add_custom_target(assets DEPENDS ${packed_pictures})
+add_custom_target(assets DEPENDS ${pictures})
 file(CREATE_LINK ${ASSETS_SOURCE} ${CMAKE_BINARY_DIR}/assets-source SYMBOLIC)
