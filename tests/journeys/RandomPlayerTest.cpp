@@ -18,7 +18,6 @@
 #include "engine/core/Log.h"
 #include "engine/core/Scene.h"
 #include "engine/core/Time.h"
-#include "engine/gfx/Sprite.h"
 #include "net/channel/Server.h"
 #include "screens/social/island/UIStageReadyDlg_Cragmere.h"
 #include "state/device/SaveData_Deck.h"
@@ -56,10 +55,8 @@ struct Circumstances {
 
 class RandomPlayerTest : public testing::TestWithParam<int>, protected Player {
 protected:
-    RandomPlayerTest() { Sprite::SkipPixels(!std::getenv("STEP_PICTURES")); }
     ~RandomPlayerTest() override {
         m_app.reset();
-        Sprite::SkipPixels(false);
         std::filesystem::remove_all(m_folder);
     }
 
