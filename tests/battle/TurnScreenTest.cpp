@@ -39,7 +39,8 @@ protected:
         Until([] { return hud().evolve->getState() == UIEvolve::eEVOL_STATE::after; });
     }
     void Fuse() {
-        WaitFor<UIEvolveDlg>();
+        const UIEvolveDlg* show = WaitFor<UIEvolveDlg>();
+        WaitUntil("the show to fade, with the fusion done", [&] { return show->IsClosing(); });
         WaitForClosed<UIEvolveDlg>();
     }
     /// Puts a widget on the battle's screen.

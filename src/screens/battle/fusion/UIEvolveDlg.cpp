@@ -58,6 +58,7 @@ void UIEvolveDlg::OpenSample() {
 }
 
 void UIEvolveDlg::UpdateLogic() {
+    if (IsClosing()) return;
     if (!backEffect->Current() || backEffect->Current()->IsCompleted()) Close();
 }
 
