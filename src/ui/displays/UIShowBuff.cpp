@@ -6,7 +6,7 @@
 #include "ui/Screen.h"
 
 namespace {
-constexpr int32_t kTextChooseBuff = 532;
+constexpr int32_t kTextNothingWorn = 532;
 
 const Registered<UIShowBuff> registered;
 }  // namespace
@@ -41,5 +41,5 @@ void UIShowBuff::OpenSample() {
 }
 
 void UIShowBuff::SetInitText() {
-    SetText(textBuff, GetText(kTextChooseBuff));
+    SetText(textBuff, GetText(kTextNothingWorn));
 }

@@ -47,6 +47,7 @@ void UIEquipItemExpUpDlg::OpenSample() {
     if (items.empty()) return;
     Open(items.front());
     OnClick_Slot(m_slotList.GetSlot(0));
+    SetUseCount(m_haveCount);
 }
 
 void UIEquipItemExpUpDlg::Close() {

@@ -11,7 +11,7 @@
 #include "ui/Screen.h"
 
 namespace {
-constexpr int32_t kTextBuy = 195;
+constexpr int32_t kTextTotal = 195;  ///< follows a price
 constexpr int32_t kTextOwned = 734;
 constexpr int32_t kTextMissing = 735;
 constexpr int32_t kTextAskBuy = 736;
@@ -71,7 +71,7 @@ void UIExchangeTicketDlg::ResetPayment(const Payment& payment) {
     SetBtnEnable(payment.button, row != nullptr);
     if (!row) return SetText(payment.text, "");
     const std::string price = Util::GetGoldText_T1(int64_t{m_needCnt} * row->cost);
-    SetText(payment.text, Format("{0} {1}", price, GetText(kTextBuy)));
+    SetText(payment.text, Format("{0} {1}", price, GetText(kTextTotal)));
     SetTextColor(payment.text, GetCostColor(IsShort(payment)));
 }
 
