@@ -31,6 +31,12 @@ protected:
         for (float t = 0; t < seconds - 0.001f; t += kFrame) app.Step(kFrame);
     }
 
+    /// Lets a test change a record of the client's tables.
+    template <class Record>
+    static Record& Edit(const Record* record) {
+        return const_cast<Record&>(*record);
+    }
+
     static constexpr float kFrame = 1 / 64.0f;  // exact: sums don't drift
     const std::shared_ptr<RecordingAudio> audio = std::make_shared<RecordingAudio>();
     App app;

@@ -6,6 +6,7 @@
 #include "engine/core/Scene.h"
 #include "engine/core/Time.h"
 #include "net/channel/Server.h"
+#include "state/item/SaveData_Inven.h"
 
 PlayFixture::PlayFixture(AppOptions options) : GameFixture(std::move(options)) {
     Manager::Instance();
@@ -79,6 +80,18 @@ void PlayFixture::SetClock(DateTime wallClock) {
 
 void PlayFixture::Skip(double seconds) {
     Time::Skip(seconds);
+}
+
+void PlayFixture::Refuse(Id request, Code code) {
+    standIn().faults.Add({.kind = Fault::result, .id = request, .value = static_cast<int>(code)});
+}
+
+void PlayFixture::RefuseNext(Code code) {
+    standIn().faults.Add({.kind = Fault::result, .value = static_cast<int>(code)});
+}
+
+int PlayFixture::Have(int32_t item) {
+    return SaveData_Inven::Instance()->GetHaveCount(item);
 }
 
 void PlayFixture::ExpectInStep(Where where) {

@@ -45,6 +45,14 @@ protected:
     /// Moves the clocks of both sides on, without frames.
     static void Skip(double seconds);
 
+    /// Makes the stand-in answer the next request of that kind, or of any kind, with this code.
+    void Refuse(Id request, Code code = Code::eNotFind);
+    void RefuseNext(Code code);
+    /// Returns how many requests of that kind the stand-in has handled.
+    int Handled(Id request) { return standIn().handled[request]; }
+    /// Returns how many of that item the client holds.
+    static int Have(int32_t item);
+
     /// One request must be refused with this code before the test ends.
     void ExpectRefusal(Code code) { m_expectedRefusals.push_back(code); }
     void ExpectComplaint() { ++m_expectedComplaints; }

@@ -17,6 +17,7 @@
 #include "engine/ui/InputField.h"
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/Text.h"
+#include "ui/CostColor.h"
 #include "ui/dialogs/UILoadingDlg.h"
 #include "ui/lists/UISlot.h"
 
@@ -228,6 +229,10 @@ std::vector<SceneObject*> Player::FindAll(const std::string& path) {
     return found;
 }
 
+bool Player::IsRed(const std::string& path) {
+    return FindAll(path).at(0)->Get<Text>()->GetColor() == GetCostColor(true);
+}
+
 std::string Player::TextOf(const std::string& path) {
     Objects found = FindAll(path);
     const Text* text = found.empty() ? nullptr : found.back()->GetInTree<Text>(false);
@@ -266,6 +271,11 @@ void Player::See(const std::string& words, Where where) {
 
 void Player::See(int32_t textId, Where where) {
     See(GetText(textId), where);
+}
+
+void Player::Confirm(int32_t textId, Where where) {
+    See(textId, where);
+    Press("btnOk", where);
 }
 
 void Player::WaitForScene(const std::string& name, Where where) {

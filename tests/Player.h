@@ -31,6 +31,8 @@ public:
     /// Waits until a shown text holds these words.
     void See(const std::string& words, Where where = Where::current());
     void See(int32_t textId, Where where = Where::current());
+    /// Waits for a message box with that text, and presses its OK.
+    void Confirm(int32_t textId, Where where = Where::current());
     /// Waits until a T is shown.
     template <class T>
     T* WaitFor(Where where = Where::current()) {
@@ -59,6 +61,8 @@ public:
     static bool Sees(int32_t textId);
     /// The first text at or below the path; empty when none is shown.
     static std::string TextOf(const std::string& path);
+    /// Returns whether the text at the path has the colour of a price that cannot be paid.
+    static bool IsRed(const std::string& path);
     static std::vector<SceneObject*> FindAll(const std::string& path);
     /// Returns whether a press would reach the control, once what moves has come to rest.
     bool CanPress(const std::string& path);

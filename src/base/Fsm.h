@@ -81,7 +81,7 @@ public:
     }
 
     TState curState{};
-    TState nextState{};  ///< what is asked for; the first value when nothing is
+    TState nextState{};  ///< the requested state; the enum's first value means none
 
 protected:
     std::map<TState, std::shared_ptr<State>> m_stateList;

@@ -60,10 +60,10 @@ void Manager::OnUpdate() {
 void Manager::OnLateUpdate() {
     if (m_sceneDialog) m_sceneDialog->LateUpdateLogic();
     if (m_camControl) m_camControl->LateUpdateLogic();
-    if (m_loading) m_loading->Object()->MoveToLast();  // above what the new scene brings
+    if (m_loading) m_loading->Object()->MoveToLast();  // it stays in front of the new scene
 }
 
-// The managers. Each stands in its field before its Init, which asks for it.
+// The managers. Each is stored before its Init runs, because Init may ask for it.
 
 TableMgr* Manager::getTableMgr() {
     if (m_tableMgr.empty()) m_tableMgr.push_back(std::make_unique<TableMgr>());

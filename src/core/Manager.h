@@ -148,7 +148,8 @@ public:
     void OnLateUpdate() override;
 
 private:
-    std::vector<std::unique_ptr<TableMgr>> m_tableMgr;  ///< the last one counts; records of all stay valid
+    /// The last tables are the current ones. Earlier ones are kept so that their records stay valid.
+    std::vector<std::unique_ptr<TableMgr>> m_tableMgr;
     Ref<Server> m_server;
     Ref<EntityMgr> m_npcMgr;
     Ref<EffectMgr> m_effectMgr;

@@ -15,7 +15,7 @@ std::vector<std::string> AllTemplates() {
 
 /// When the youngest template was saved.
 int64_t LastSaved() {
-    int64_t last = INT64_MIN;  // this clock counts from the future
+    int64_t last = INT64_MIN;  // file times may be negative
     for (const std::string& path : AllTemplates()) {
         std::error_code gone;  // some editors replace a file instead of writing into it
         auto time = std::filesystem::last_write_time(Resources::FileOf(path, ".json"), gone);

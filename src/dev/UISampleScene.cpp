@@ -10,8 +10,10 @@
 #include "ui/base/UIPopup.h"
 #include "ui/lists/UITabGroup.h"
 
-static const Registered<UISampleScene> registered;
-static const bool opens = (Gallery::Opener() = UISampleScene::Show, true);
+namespace {
+const Registered<UISampleScene> registered;
+const bool opens = (Gallery::Opener() = UISampleScene::Show, true);
+}  // namespace
 
 void UISampleScene::OnCreate() {
     UILobbyScene::OnCreate();

@@ -20,6 +20,6 @@ private:
 
     std::string m_path;
     Ref<SceneObject> m_shown;
-    std::vector<Ref<MonoBase>> m_widgets;  ///< that nobody else updates
+    std::vector<Ref<MonoBase>> m_widgets;  ///< the widgets that have no owner to update them
     float m_closed = 0;                    ///< seconds since everything was closed; then it opens again
 };

@@ -14,8 +14,6 @@
 #include "ui/cutscene/UICutSceneDlg.h"
 
 namespace {
-constexpr int32_t kTextAskRetry = 1010;
-
 std::string VersionLabel(eIP_TYPE type) {
     return Format(type == eIP_TYPE::test     ? "tv.{0}"
                   : type == eIP_TYPE::review ? "dv.{0}"
@@ -52,7 +50,7 @@ void IntroCommand_vc::VersionCheckComplete(bool isSucc) {
 }
 
 void IntroCommand_Patch::Execute() {
-    if (!m_dlg) m_dlg = UIIntroScene::Instance()->GetDlg<UIPatchDlg>("UI/Intro/UIPatchDlg");
+    if (!m_dlg) m_dlg = UIIntroScene::Instance()->GetDlg<UIPatchDlg>(UIPatchDlg::kPath);
     if (m_dlg) m_dlg->Open(Guard(&IntroCommand_Patch::OnPatchResult));
 }
 

@@ -6,7 +6,9 @@
 #include "ui/base/UIFade.h"
 #include "ui/widgets/UIImgSelect.h"
 
-static const Registered<UILogoScene> registered;
+namespace {
+const Registered<UILogoScene> registered;
+}  // namespace
 
 void UILogoScene::Widgets(Binder& bind) {
     UIScene::Widgets(bind);

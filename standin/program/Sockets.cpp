@@ -125,7 +125,7 @@ Sockets::Sockets(StandIn& standIn, uint16_t httpPort) : m_parts(std::make_unique
     parts.Accept();
     parts.chatThread = std::thread([&parts] { parts.io.run(); });
     parts.httpThread = std::thread([&parts] { parts.http.listen_after_bind(); });
-    while (!parts.http.is_running()) std::this_thread::yield();  // before that, it would miss a stop
+    while (!parts.http.is_running()) std::this_thread::yield();  // a stop before that would be lost
 }
 
 Sockets::~Sockets() {

@@ -32,11 +32,6 @@ protected:
     static const StageRecord& Stage(int32_t index) {
         return *TableMgr::Instance()->stageTable->GetRecord(index);
     }
-    /// For a test that changes the client's tables.
-    template <class T>
-    static T& Edit(const T* record) {
-        return const_cast<T&>(*record);
-    }
 
     /// Loads the stage and steps until its scene has started.
     void Load(int32_t stageIdx = kFirstStage) {

@@ -4,6 +4,7 @@
 #include <random>
 #include <ranges>
 
+#include "../Setting.h"
 #include "LaneBattleFixture.h"
 #include "battle/creature/EntityMgr.h"
 #include "core/camera/CameraControl_Turn_2D.h"
@@ -20,11 +21,6 @@
 #include "ui/panels/UIPanelHp.h"
 
 namespace {
-int Setting(const char* name, int otherwise) {
-    const char* value = std::getenv(name);
-    return value ? std::atoi(value) : otherwise;
-}
-
 /// Plays without equipment, evolutions or a tamer skill: whoever wins here wins in the game.
 class LaneBalanceTest : public LaneBattleFixture {
 protected:

@@ -4,6 +4,7 @@
 #include <numeric>
 #include <random>
 
+#include "../Setting.h"
 #include "TurnBattleFixture.h"
 #include "core/rules/Define.h"
 #include "engine/core/Time.h"
@@ -15,11 +16,6 @@
 #include "ui/widgets/UIActiveButton.h"
 
 namespace {
-int Setting(const char* name, int otherwise) {
-    const char* value = std::getenv(name);
-    return value ? std::atoi(value) : otherwise;
-}
-
 class RandomBattlesTest : public TurnBattleFixture {
 protected:
     static constexpr float kLongestState = 90;  ///< seconds; a picker may take a while

@@ -41,11 +41,6 @@ protected:
     static PlayTurnPosGroup& enemy() { return *logic().enemyGroup; }
     static EntityData& OwnAt(int32_t posIdx) { return *own().GetEntity_posIdx(posIdx)->getData(); }
     static int32_t IdAt(int32_t posIdx) { return OwnAt(posIdx).getEntityRecord()->index; }
-    /// For a test that changes the client's tables.
-    template <class T>
-    static T& Edit(const T* record) {
-        return const_cast<T&>(*record);
-    }
 
     /// Loads the stage and steps until its scene stands.
     void Load(int32_t stageIdx) {

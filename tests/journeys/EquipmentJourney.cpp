@@ -18,10 +18,9 @@
 #include "tables/item/ItemTable.h"
 
 namespace {
-constexpr int32_t kTextNoSetBonus = 91, kTextTamerJoins = 1034, kTextAskCharge = 1234,
-                  kTextChooseMaterials = 1371, kTextAskChangeTitle = 1372, kTextGradeUpFailed = 1373,
-                  kTextNoMaterial = 1375, kTextAskReplace = 1382, kTextAskMeetTamer = 1383,
-                  kTextRankUp = 41120;
+constexpr int32_t kTextNoSetBonus = 91, kTextTamerJoins = 1034, kTextChooseMaterials = 1371,
+                  kTextAskChangeTitle = 1372, kTextGradeUpFailed = 1373, kTextNoMaterial = 1375,
+                  kTextAskReplace = 1382, kTextAskMeetTamer = 1383, kTextRankUp = 41120;
 constexpr int32_t kSmallFood = 3001, kPowder = 3201, kThread = 3202, kRibbon = 50111;
 constexpr int32_t kHani = 1, kBori = 2, kWhistleOfHani = 60111, kWhistleOfBori = 60211, kBagOfBori = 60221;
 constexpr int32_t kFullExp = 500;  // of tamer equipment with one star
@@ -39,9 +38,7 @@ protected:
         return item.serial;
     }
     void SetChance(int32_t id, float perMille) {
-        ChangeTables([=](TableMgr& tables) {
-            const_cast<ItemRecord*>(tables.itemTable->GetRecord(id))->success = perMille;
-        });
+        ChangeTables([=](TableMgr& tables) { Edit(tables.itemTable->GetRecord(id)).success = perMille; });
     }
     static std::shared_ptr<ItemSaveData> Held(int64_t serial) {
         return SaveData_Inven::Instance()->GetSaveData_ItemSlot(serial);
@@ -126,7 +123,7 @@ TEST_F(EquipmentJourney, ACreatureChangesItsGearOnlyWhenTheServerAgrees) {
     Press("UIEquipItemSelectDlg/#2");  // after the two that are worn
     EXPECT_EQ(dialog->getSelectSlot()->getSaveData(), Held(best));
 
-    standIn().faults.Add({.kind = Fault::result, .value = static_cast<int>(Code::eOutOfItem)});
+    RefuseNext(Code::eOutOfItem);
     Press("btnEquip");
     EXPECT_EQ(dialog->getEquipedItem(), Held(ownedBefore));
     Press("btnEquip");
@@ -310,9 +307,7 @@ TEST_F(EquipmentJourney, TheTamerInfoForgetsItsOtherMode) {
     OpenScene();
     auto* dialog = lobby().OpenDlg<UIEquipTamerInfoDlg>(Held(whistle));
     const ItemRecord* bag = TableMgr::Instance()->itemTable->GetRecord(kBagOfBori);
-    ChangeTables([](TableMgr& tables) {
-        const_cast<ItemRecord*>(tables.itemTable->GetRecord(kBagOfBori))->skillIdx = 0;
-    });
+    ChangeTables([](TableMgr& tables) { Edit(tables.itemTable->GetRecord(kBagOfBori)).skillIdx = 0; });
     dialog->Open(bag);
     SaveData_Inven::Instance()->SetNotify(true);
     EXPECT_FALSE(IsShown("UIEquipTamerInfoDlg/btnLeft") || IsShown("btnLvUp") || IsShown("textSkill"));

@@ -1,6 +1,7 @@
 #include "../screens/social/SocialFixture.h"
 #include "battle/turn/PlayTurnPosGroup.h"
 #include "battle/turn/Turn2D_SceneLogic.h"
+#include "core/GameText.h"
 #include "screens/social/guild/UIGuildMainDlg.h"
 #include "screens/social/guild/UIGuildRaidDlg.h"
 #include "screens/social/ladder/UIEventPvpDlg.h"
@@ -8,9 +9,8 @@
 #include "state/device/SaveData_Option.h"
 
 namespace {
-constexpr int32_t kTextWinsAndLosses = 308, kTextPoints = 310, kTextSeasonReward = 412,
-                  kTextFirstReward = 449;
-constexpr int32_t kTextEntriesLeft = 1272, kTextRaidReward = 1342, kTextAskJoin = 1350;
+constexpr int32_t kTextWinsAndLosses = 308, kTextSeasonReward = 412, kTextFirstReward = 449;
+constexpr int32_t kTextRaidReward = 1342, kTextAskJoin = 1350;
 }  // namespace
 
 class SocialJourney : public SocialFixture {
@@ -74,7 +74,7 @@ TEST_F(SocialJourney, APlayerJoinsAGuildChatsAndRaidsForItsReward) {
     Fight();
     ArriveInLobby();  // The raid's result leaves by itself.
     WaitFor<UIGuildRaidDlg>();
-    See(Format(GetText(kTextEntriesLeft), 2));
+    See(Format(GetText(kTextPlaysLeft), 2));
     EXPECT_GT(account().raidScore, 0);
     EXPECT_EQ(TextOf("textMyScore"), Format(GetText(kTextPoints), Format("{0:#,#0}", account().raidScore)));
     Press("UIGuildRaidDlg/btnClose");

@@ -20,7 +20,7 @@ protected:
         server().SetSessionKey(987654321);
     }
     static void Switch(float value) {
-        const_cast<EtcRecord*>(TableMgr::Instance()->etcTable->GetRecord(kEtcChatOn))->etcData = value;
+        Edit(TableMgr::Instance()->etcTable->GetRecord(kEtcChatOn)).etcData = value;
     }
     int Newest() const { return static_cast<int>(tcp.connections.size()); }
     void Accept() {

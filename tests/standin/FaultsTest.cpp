@@ -1,6 +1,7 @@
 #include "../PlayFixture.h"
 #include "BrokenPackets.h"
 #include "RandomRequests.h"
+#include "core/GameText.h"
 #include "dev/Gallery.h"
 #include "dev/standin/SampleLogin.h"
 #include "dev/standin/StandInLink.h"
@@ -22,7 +23,6 @@ protected:
                                          SaveData_Guild::Instance()->gsn);
     }
 
-    static constexpr int32_t kTextSessionLost = 995108;
     eRESULT outcome = eRESULT::none;
 };
 

@@ -1,5 +1,6 @@
 #pragma once
 #include "../PlayFixture.h"
+#include "core/GameText.h"
 #include "startup/platform/PlatformStandIn.h"
 #include "state/device/SaveData_Local.h"
 
@@ -7,7 +8,7 @@
 class IntroFixture : public PlayFixture {
 protected:
     using Call = PlatformStandIn::eOPERATION;
-    static constexpr int32_t kTextAskDownload = 1009, kTextAskRetry = 1010, kTextBackToIntro = 995109;
+    static constexpr int32_t kTextAskDownload = 1009;
 
     explicit IntroFixture(AppOptions options = {}) : PlayFixture(std::move(options)) { Use("fresh"); }
 
@@ -19,11 +20,6 @@ protected:
     void OpenIntro() {
         Manager::Instance()->OpenIntroScene();
         Pass(0.1f);
-    }
-    /// Waits for a message and confirms it.
-    void Confirm(int32_t text, Where where = Where::current()) {
-        See(text, where);
-        Press("btnOk", where);
     }
     void OpenIntroAndDownload() {
         OpenIntro();

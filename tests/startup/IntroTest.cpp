@@ -126,7 +126,7 @@ TEST_F(IntroTest, OfTwoWaysToLogInThatArePressedTogetherTheFirstCounts) {
 
 TEST_F(IntroTest, AFailedLoginEndsAtTheLoginDialog) {
     PlayedBefore();
-    Order(Fault::result, Id::eC2S_Login, Code::eLogin_Fail);
+    Refuse(Id::eC2S_Login, Code::eLogin_Fail);
     Order(Fault::otherId, Id::eC2S_Login);
     OpenIntroAndDownload();
     Press("btnGuestLogin");
@@ -165,7 +165,7 @@ TEST_F(IntroTest, HalfAnAccountDoesNotEnterTheLobby) {
     ExpectError("SendPacket_CharacterInfo_3 Failed");
     Use("mid");
     PlayedBefore();
-    Order(Fault::result, Id::eC2S_EnterWorld, Code::eNotFind);
+    Refuse(Id::eC2S_EnterWorld, Code::eNotFind);
     Order(Fault::otherId, Id::eC2S_CharacterInfo_3);
     OpenIntroAndDownload();
     for (int failures = 0; failures < 2; ++failures) {
@@ -198,7 +198,7 @@ TEST_F(IntroTest, ANameIsCheckedBeforeItIsSent) {
     }
     EXPECT_EQ(standIn().handled[Id::eC2S_CharacterCreate], 0);
 
-    Order(Fault::result, Id::eC2S_CharacterCreate, Code::eDuplication);
+    Refuse(Id::eC2S_CharacterCreate, Code::eDuplication);
     Name("Momo");
     Confirm(kTextAskName);
     Confirm(kTextBadName);
@@ -214,7 +214,7 @@ INSTANTIATE_TEST_SUITE_P(, BrokenNamingTest,
 
 TEST_P(BrokenNamingTest, TheIntroStartsAnewAndTheTutorialIsNotLost) {
     ReachNaming();
-    Order(Fault::result, GetParam(), Code::eNotFind);
+    Refuse(GetParam(), Code::eNotFind);
     Name("Momo");
     Confirm(kTextAskName);
     Confirm(kTextBackToIntro);

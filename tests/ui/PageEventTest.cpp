@@ -14,7 +14,7 @@
 #include "ui/cutscene/UICutScenePageEvent.h"
 
 namespace {
-constexpr int32_t kTextBackToIntro = 995109, kLaneStage = 240101;
+constexpr int32_t kLaneStage = 240101;
 }
 
 class PageEventTest : public TurnBattleFixture {
@@ -90,8 +90,7 @@ TEST_F(PageEventTest, ASavedStepActsAtOnceAndAFailedOneLeadsToTheIntro) {
     Press("UICutScenePageEvent/btnClick");
     WaitFor<Turn2D_SceneLogic>();
 
-    standIn().faults.Add(
-        {.kind = Fault::result, .id = Id::eC2S_Tutorial, .value = static_cast<int>(Code::eNotFind)});
+    Refuse(Id::eC2S_Tutorial);
     Play("'eventType': 'open_scene', 'strValue': 'LobbyScene'", account().tutorialStep + 1);
     Press("UICutScenePageEvent/btnClick");
     See(kTextBackToIntro);

@@ -5,7 +5,9 @@
 #include "engine/res/Template.h"
 #include "tables/creature/EntityTable.h"
 
-static const Registered<Entity> registered;
+namespace {
+const Registered<Entity> registered;
+}  // namespace
 
 bool Entity::IsLife(const Entity* entity) {
     return entity && entity->isOpen() && entity->m_fsm && !entity->m_fsm->IsState(eENTITY_STATE::death);

@@ -107,7 +107,7 @@ void EntityAttack::OnMove(const SkillEvent& event) {
     if (skill->skillType != eSKILL_TYPE::active)
         return Log::Error("WeaponSpine::ResetPosition() [no active] : " + EnumName(skill->skillType));
 
-    std::erase(skillTargetPos, nullptr);  // the points of a projectile end with it
+    std::erase(skillTargetPos, nullptr);  // a projectile's points are destroyed with it
     if (skillTargetPos.empty())
         for (int i = 1; i <= kMaxTargetPoints; ++i)
             if (SceneObject* point = event.source->Find("E-" + std::to_string(i)))

@@ -27,9 +27,9 @@
 #include "tables/stage/StageTable.h"
 #include "ui/base/UIPopup.h"
 
-static const Registered<Def2D_SceneLogic> registered;
-
 namespace {
+const Registered<Def2D_SceneLogic> registered;
+
 constexpr const char* kOpeningClip = "StartFx_Defence";
 constexpr float kFlightSeconds = 0.7f;
 

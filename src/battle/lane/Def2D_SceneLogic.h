@@ -100,7 +100,8 @@ private:
     Ref<SceneObject> m_dark;  ///< takes the place of the map
     float m_figureScale = 1;  ///< of all creatures and towers, so that a crowd fits on the lane
     Ref<Def2D_SpawnLogic> m_spawnLogic;
-    Ref<EntityMgr> m_creatures;  ///< goes when the scene begins to change, a moment before this logic
+    /// It becomes null when the scene begins to change, a moment before this logic is destroyed.
+    Ref<EntityMgr> m_creatures;
     const std::unique_ptr<TeamBuffData> m_userBuff;
     std::vector<DefBuff> m_buffList;
     bool m_isInit = false;  ///< the ready state has been asked for

@@ -23,8 +23,9 @@ constexpr int32_t kUserTowerIdx = 990002;
 constexpr const char* kUserBar = "UI/Panel/UIPanelHp_player";
 constexpr const char* kEnemyBar = "UI/Panel/UIPanelHp_enemy";
 constexpr float kRowHeight = 0.5f;
-constexpr float kUserRowDepth = 0.1f;  ///< of the height; a monster's depth is all of it
-constexpr float kBossLead = 5;         ///< from the enemy's end towards the player
+/// A summon's depth is this share of its row's height. A monster's depth equals that height.
+constexpr float kUserRowDepth = 0.1f;
+constexpr float kBossLead = 5;  ///< from the enemy's end towards the player
 
 /// Returns the height of one of the lane's three rows.
 float RandomRow() {

@@ -51,7 +51,7 @@ std::vector<Found> InReach(const EntityList& candidates, Entity& owner, eSKILL_T
     return found;
 }
 
-/// The same from the owner's body on, and without the owner.
+/// Like InReach, but measures from the edge of the owner's body and leaves the owner out.
 std::vector<Found> OthersInReach(const EntityList& candidates, Entity& owner, eSKILL_TARGET target,
                                  float distance, float angle, Measure measure) {
     auto found = InReach(candidates, owner, target, owner.getModel()->GetWidth() + distance, angle, measure);

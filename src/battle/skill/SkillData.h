@@ -28,7 +28,7 @@ struct SkillData {
     int32_t tableIdx;
     int32_t level;
     float cooltime;         ///< turns until it is ready
-    bool isEnable = false;  ///< whoever made it decides
+    bool isEnable = false;  ///< set by the code that creates the skill
     int32_t useCount = 0;
 
 private:

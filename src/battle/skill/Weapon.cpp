@@ -10,7 +10,9 @@
 #include "tables/creature/EntityTable.h"
 #include "tables/creature/SkillTable.h"
 
-static const Registered<Weapon> registered;
+namespace {
+const Registered<Weapon> registered;
+}  // namespace
 
 void Weapon::OnCreate() {
     Effect::OnCreate();

@@ -4,7 +4,9 @@
 #include "battle/creature/EntityFsm.h"
 #include "engine/res/Template.h"
 
-static const Registered<PlayTurnPos> registered;
+namespace {
+const Registered<PlayTurnPos> registered;
+}  // namespace
 
 constexpr float kEntryDistance = 15;
 

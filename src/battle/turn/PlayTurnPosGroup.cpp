@@ -19,9 +19,9 @@
 #include "tables/creature/EntityTable.h"
 #include "tables/creature/SkillTable.h"
 
-static const Registered<PlayTurnPosGroup> registered;
-
 namespace {
+const Registered<PlayTurnPosGroup> registered;
+
 /// Returns the creature's active skill if it is switched on and not cooling down.
 std::shared_ptr<SkillData> ReadyActiveSkill(Entity* entity) {
     if (!Entity::IsLife(entity)) return nullptr;
@@ -167,7 +167,7 @@ void PlayTurnPosGroup::RemoveEntity(Entity* entity) {
 
 void PlayTurnPosGroup::RemoveEntity(const EntityList& entities) {
     for (Entity* entity : EntityList(entities))
-        RemoveEntity(entity);  // a copy: it may be the team's own list
+        RemoveEntity(entity);  // the loop walks a copy, since this may change `entities`
 }
 
 void PlayTurnPosGroup::SetShowHpBar(bool show) {

@@ -28,9 +28,9 @@
 #include "tables/creature/SkillTable.h"
 #include "tables/stage/StageTable.h"
 
-static const Registered<Turn2D_SceneLogic> registered;
-
 namespace {
+const Registered<Turn2D_SceneLogic> registered;
+
 constexpr float kEvolutionHeal = 0.5f;  // of the maximum health
 
 const EntityRecord* FindForm(const EntityRecord& record, int32_t addGrade) {

@@ -83,7 +83,8 @@ private:
     Entity* Replace(Entity& old, Entity* newcomer);
 
     int32_t m_wave = 1, m_maxWave = 1;
-    Ref<EntityMgr> m_creatures;  ///< goes when the scene begins to change, a moment before this logic
+    /// It becomes null when the scene begins to change, a moment before this logic is destroyed.
+    Ref<EntityMgr> m_creatures;
     EntityRef m_select;
     Ref<PlayTurnPosGroup> m_selectTurnGroup;
     bool m_isInit = false;  ///< the ready state has been asked for

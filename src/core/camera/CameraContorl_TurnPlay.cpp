@@ -5,7 +5,9 @@
 #include "engine/gfx/Camera.h"
 #include "engine/res/Template.h"
 
-static const Registered<CameraContorl_TurnPlay> registered;
+namespace {
+const Registered<CameraContorl_TurnPlay> registered;
+}  // namespace
 
 CameraContorl_TurnPlay::CameraContorl_TurnPlay() = default;
 CameraContorl_TurnPlay::~CameraContorl_TurnPlay() = default;

@@ -6,7 +6,9 @@
 #include "engine/gfx/Camera.h"
 #include "engine/res/Template.h"
 
-static const Registered<CameraControl> registered;
+namespace {
+const Registered<CameraControl> registered;
+}  // namespace
 
 void CameraControl::Widgets(Binder& bind) {
     bind.Maybe("content", content).Maybe("shake", shake)("movespeed", movespeed);

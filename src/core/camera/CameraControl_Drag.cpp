@@ -7,7 +7,9 @@
 #include "engine/res/Template.h"
 #include "engine/ui/EventSystem.h"
 
-static const Registered<CameraControl_Drag> registered;
+namespace {
+const Registered<CameraControl_Drag> registered;
+}  // namespace
 
 void CameraControl_Drag::Widgets(Binder& bind) {
     CameraControl::Widgets(bind);

@@ -6,9 +6,11 @@
 #include "engine/phys/Triggers.h"
 #include "engine/res/Template.h"
 
-static const Registered<CameraControl_TargetAction> registeredAction;
-static const Registered<CameraControl_TargetMove> registeredMove;
-static const Registered<CameraControl_TargetMove_wall> registeredWall;
+namespace {
+const Registered<CameraControl_TargetAction> registeredAction;
+const Registered<CameraControl_TargetMove> registeredMove;
+const Registered<CameraControl_TargetMove_wall> registeredWall;
+}  // namespace
 
 void CameraControl_TargetAction::Widgets(Binder& bind) {
     CameraControl::Widgets(bind);

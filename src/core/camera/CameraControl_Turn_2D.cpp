@@ -8,7 +8,9 @@
 #include "engine/gfx/Camera.h"
 #include "engine/res/Template.h"
 
-static const Registered<CameraControl_Turn_2D> registered;
+namespace {
+const Registered<CameraControl_Turn_2D> registered;
+}  // namespace
 
 void CameraControl_Turn_2D::Widgets(Binder& bind) {
     CameraControl::Widgets(bind);
@@ -62,7 +64,7 @@ void CameraControl_Turn_2D::LateUpdateLogic() {
     if (m_moveState != eMOVE_STATE::move || !camera) return;
     float time = Time::Delta() * Define::m_timeScale;
     Vec3 way = m_targetPosition - Object()->Position();
-    if (m_posSpeed * time < way.Length()) {  // false for the endless speed of a cut
+    if (m_posSpeed * time < way.Length()) {  // false for a cut, whose speed is infinite
         float zoom = m_sizeSpeed * time;
         Object()->SetPosition(Object()->Position() + way.Normalized() * (m_posSpeed * time));
         camera->SetOrthographicSize(camera->OrthographicSize() +

@@ -5,7 +5,9 @@
 #include "engine/core/Log.h"
 #include "engine/res/Template.h"
 
-static const Registered<Effect> registered;
+namespace {
+const Registered<Effect> registered;
+}  // namespace
 
 void Effect::OnCreate() {
     m_particleList = ParticleBase::Collect(Object());

@@ -25,8 +25,9 @@ public:
     static constexpr int gachaEffectRare = 1;     ///< from this rarity on a draw is revealed grandly
     static constexpr int minEvolutionGrade = 2;   ///< the form that names the pieces of a creature
     static constexpr int limitDefAutoGrade = 4;   ///< from here on a creature keeps its skill in lane battles
-    static constexpr float second_SendPing = 300;  ///< away from the game for longer, it asks the server
-    static constexpr int maxDecompo = 50;          ///< items taken apart at once
+    /// After so many seconds in the background the game contacts the server.
+    static constexpr float second_SendPing = 300;
+    static constexpr int maxDecompo = 50;  ///< items taken apart at once
     static constexpr int maxItemLvPerGrade = 10;
     static constexpr int maxGameSpd = 2;
     static constexpr int updateNoti_Time = 60;

@@ -151,6 +151,6 @@ void Animation::OnAnimate() {
     Pose();
     head.TellPassed(clip->calls, before, [&](const Call& call) {
         Handlers::Call(Object(), call.operation);
-        return IsAlive() && m_clip == clip && m_begun == begun;  // else it started something else
+        return IsAlive() && m_clip == clip && m_begun == begun;  // false if the handler started another clip
     });
 }

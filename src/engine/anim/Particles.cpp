@@ -69,7 +69,7 @@ void Particles::Play() {
 
 void Particles::Burst() {
     int count = static_cast<int>(std::min(m_settings->burst, static_cast<float>(kMost)));
-    // Evenly around, not quite by chance.
+    // The angles are spread evenly, with a little chance in each.
     for (int i = 0; i < count; ++i)
         Throw((static_cast<float>(i) + Chance({0, 1})) / static_cast<float>(count));
 }
@@ -102,7 +102,7 @@ void Particles::Throw(float way) {
 
 void Particles::OnAnimate() {
     if (!IsPlaying()) return;
-    if (std::exchange(m_fresh, false)) {  // by now its object stands where it belongs
+    if (std::exchange(m_fresh, false)) {  // the object has its final position by now
         // Bursts differ from each other, and the game's own chance is left alone.
         Vec3 place = Object()->Position();
         m_chance =

@@ -58,7 +58,7 @@ void Skeleton::OnAnimate() {
     int64_t begun = m_begun;
     head.TellPassed(clip->events, before, [&](const SkeletonEvent& event) {
         events(m_track, event);
-        return IsAlive() && m_clip == clip && m_begun == begun;  // else a listener played something else
+        return IsAlive() && m_clip == clip && m_begun == begun;  // false if a listener started another clip
     });
 }
 

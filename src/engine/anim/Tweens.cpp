@@ -71,7 +71,7 @@ void TweenPosition::Read(NodeReader& node) {
 
 void TweenPosition::CopyFrom(const Component& other) {
     ValueTween::CopyFrom(other);
-    m_by = false;  // the original has worked it out
+    m_by = false;  // the original has already turned `by` into its two ends
     m_hasFrom = m_hasTo = true;
 }
 

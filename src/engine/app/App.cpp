@@ -70,7 +70,7 @@ App::App(AppOptions options) : m_parts(std::make_unique<Parts>()) {
 }
 
 App::~App() {
-    m_parts->options.tcp->CloseAll();  // its threads must not tell what is about to go
+    m_parts->options.tcp->CloseAll();  // its threads must not call objects that are being destroyed
     Scene::End();
     Font::End();
     Resources::End();

@@ -64,7 +64,7 @@ bool App::OpenUrl(const std::string& url) {
     bool web =
         SDL_strncasecmp(url.c_str(), "http://", 7) == 0 || SDL_strncasecmp(url.c_str(), "https://", 8) == 0;
     for (unsigned char c : url) web &= c > ' ' && c != 0x7f;
-    std::string shown = url.substr(0, url.find('?'));  // what follows may be a secret
+    std::string shown = url.substr(0, url.find('?'));  // the query may hold a secret
     if (!web) {
         Log::Error("not a web address : " + shown);
         return false;

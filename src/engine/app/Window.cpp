@@ -12,7 +12,8 @@ bool Window::HasDisplay() {
     bool desktop = std::strcmp(SDL_GetPlatform(), "Linux") == 0;
     if ((desktop && !named) || SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) return false;
     std::string driver = SDL_GetCurrentVideoDriver();
-    if (driver != "offscreen" && driver != "dummy") return true;  // it stays open for the window
+    // The video system stays open for the window.
+    if (driver != "offscreen" && driver != "dummy") return true;
     SDL_QuitSubSystem(SDL_INIT_VIDEO);
     return false;
 }

@@ -36,7 +36,8 @@ std::shared_ptr<void> OpenMusic(const std::shared_ptr<AudioClip>& clip) {
         return nullptr;
     }
     return std::shared_ptr<Mix_Music>(music,
-                                      [clip](Mix_Music* m) { Mix_FreeMusic(m); });  // it reads the clip
+                                      // The deleter keeps the clip alive.
+                                      [clip](Mix_Music* m) { Mix_FreeMusic(m); });
 }
 
 /// The mixer's thread calls it with each piece of the finished mix.

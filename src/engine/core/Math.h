@@ -104,6 +104,9 @@ struct Color {
     }
 };
 
+/// Tints that leave a picture as it is, and that make it look switched off.
+constexpr Color kTintOn{1, 1, 1, 1}, kTintOff{0.5f, 0.5f, 0.5f, 1};
+
 /// An axis-aligned rectangle: its lower left corner and its size.
 struct Area {
     float x = 0, y = 0, width = 0, height = 0;

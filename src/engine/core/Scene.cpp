@@ -93,7 +93,7 @@ void Scene::RunStarts() {
 void Scene::RunPhase(Phase phase) {
     int number = phase == kPhaseUpdate ? 0 : phase == kPhaseAnimate ? 1 : phase == kPhaseLate ? 2 : 3;
     auto& list = s_world->phases[number];
-    size_t count = list.size();  // who joins now takes part from the next frame on
+    size_t count = list.size();  // components that are added now begin in the next frame
     for (size_t i = 0; i < count; ++i) {
         Component* component = list[i];
         if (!component || !component->IsShown()) continue;

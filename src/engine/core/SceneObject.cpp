@@ -102,7 +102,7 @@ void SceneObject::UpdateShown() {
         } else {
             component->OnHide();
         }
-        if (m_shown != shown) return;  // the hook changed it again, and all is done
+        if (m_shown != shown) return;  // the hook changed it again, and that call has done the rest
     }
     for (size_t i = 0; i < m_children.size() && m_shown == shown; ++i) m_children[i]->UpdateShown();
 }
@@ -168,7 +168,7 @@ void SceneObject::SetParent(SceneObject* parent, bool keepLocal) {
     SceneObject* target = parent ? parent : Scene::Root();
     if (target == m_parent || !IsAlive()) return;
     for (SceneObject* o = target; o; o = o->m_parent)
-        if (o == this) return;  // nothing hangs on its own branch
+        if (o == this) return;  // an object cannot become its own descendant
     Matrix world = World();
     Quat rotation = Rotation();
     Unlink();

@@ -155,7 +155,7 @@ private:
         if (!BeginList(size)) return;
         if (IsReading()) {
             v.clear();
-            v.reserve(std::min<size_t>(size, 1024));  // a size alone must not cost memory
+            v.reserve(std::min<size_t>(size, 1024));  // a false size must not allocate much
         }
         for (size_t i = 0; i < size && !Failed(); ++i) {
             if (IsReading()) v.emplace_back();

@@ -42,7 +42,7 @@ std::string Random(size_t size) {
     return bytes;
 }
 
-/// Takes its time on purpose. The last key is kept, so that a game that saves does not stutter.
+/// Derives a key, slowly on purpose. The last key is kept, so that saving does not stutter.
 std::string DeriveKey(std::string_view password, std::string_view salt) {
     static thread_local std::string known, key;
     std::string wanted = std::string(salt) + std::string(password);
@@ -87,7 +87,7 @@ std::optional<std::string> Cipher::DesDecrypt(std::string_view bytes, std::strin
 
 // A sealed text: the salt of its key, the nonce, the cipher text, the proof that nothing was changed.
 std::string Cipher::Seal(std::string_view bytes, std::string_view password, std::string_view name) {
-    static const std::string salt = Random(kSalt);  // of all that this run seals
+    static const std::string salt = Random(kSalt);  // one salt for the whole run, so the key is reused
     std::string out = salt + Random(kNonce);
     std::string key = DeriveKey(password, std::string_view(out).substr(0, kSalt));
     out.resize(kSalt + kNonce + bytes.size() + kMac);

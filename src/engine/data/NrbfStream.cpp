@@ -43,7 +43,7 @@ public:
         NrbfSlot root = Number(Get<int32_t>(), NrbfSlot::reference);
         Get<int32_t>();
         if (Get<int32_t>() != 1 || Get<int32_t>() != 0) throw Failure{"unknown version"};
-        m_out.byId.resize(Left() / 4 + 2);  // everything with an id takes more
+        m_out.byId.resize(Left() / 4 + 2);  // each thing with an id takes more than four bytes
         while (!Follows(eRECORD::messageEnd)) Next(0);
         m_out.root = m_out.Resolve(&root);
         if (m_out.root->kind == NrbfSlot::none) throw Failure{"no root object"};

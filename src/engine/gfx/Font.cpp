@@ -112,7 +112,7 @@ private:
                 continue;
             const FT_GlyphSlot glyph = face.face->glyph;
             known->second = {&face, static_cast<float>(glyph->advance.x) / face.face->units_per_EM};
-            if (face.font != 0) known->second.advance += face.bolder;  // or thick letters would touch
+            if (face.font != 0) known->second.advance += face.bolder;  // thickened letters need more room
             if (blank || glyph->outline.n_points > 0) break;  // some fonts list letters that they don't draw
         }
         return known->second;

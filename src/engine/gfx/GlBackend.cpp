@@ -109,7 +109,7 @@ public:
     ~GlBackend() override {
         m_white.loaded = nullptr;
         m_screen = nullptr;
-        *m_gl = {};  // textures that live on find out here
+        *m_gl = {};  // textures that outlive the backend see that GL is gone
     }
 
     void SetSize(int width, int height) override {

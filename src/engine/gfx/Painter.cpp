@@ -176,7 +176,7 @@ void Painter::PopClip() {
 
 void Painter::PushMask(const Sprite& sprite, const Area& area) {
     PushClip(area);
-    // The way back from pixels to the place; one without a size hides everything by its clip.
+    // This inverts the placement. A placement without an area is hidden by its clip anyway.
     Vec2 r = m_place.right, u = m_place.up, o = m_place.origin;
     float size = r.x * u.y - r.y * u.x, back = size != 0 ? 1 / size : 0;
     Batch::Mask mask;

@@ -15,7 +15,7 @@ Pair Load(const uint8_t* pixels) {
     typedef uint64_t Halves __attribute__((vector_size(16)));
     uint64_t both;
     std::memcpy(&both, pixels, 8);
-    // Bytes and zeros in turns are numbers of 16 bits.
+    // Interleaving the bytes with zeros widens them to 16 bits.
     return (Pair)__builtin_shufflevector((Row)Halves{both, 0}, Row{}, 0, 16, 1, 17, 2, 18, 3, 19, 4, 20, 5,
                                          21, 6, 22, 7, 23);
 }
@@ -45,7 +45,7 @@ Pair Tint(Pair colors, Pair share) {
 Pair Over(Pair colors, Pair below) {
     Pair rest = Share(255 - __builtin_shufflevector(colors, colors, 3, 3, 3, 3, 7, 7, 7, 7));
     Pair sum = colors + Tint(below, rest);
-    typedef int16_t Signed __attribute__((vector_size(16)));  // these compare in one step
+    typedef int16_t Signed __attribute__((vector_size(16)));  // signed lanes compare in one instruction
     return (Signed)sum > 255 ? All(255) : sum;
 }
 
@@ -76,7 +76,7 @@ struct Sampler {
         };
         return Mix(load(top), load(bottom), All(v >> 8 & 255));
     }
-    /// Two columns, with where they were read, become two colours.
+    /// Mixes two pairs of neighbouring pixels horizontally, each at its own position, into two colours.
     static Pair Across(Pair first, int u, Pair second, int nextU) {
         return Mix(__builtin_shufflevector(first, second, 0, 1, 2, 3, 8, 9, 10, 11),
                    __builtin_shufflevector(first, second, 4, 5, 6, 7, 12, 13, 14, 15),

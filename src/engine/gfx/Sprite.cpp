@@ -88,7 +88,7 @@ void Average(const std::array<const uint8_t*, 4>& pixels, uint8_t* to) {
 Texture::~Texture() = default;
 
 const Texture* Texture::ForShrink(float shrink) const {
-    // Between two pixels up to some two of them are mixed; beyond that, small things would flicker.
+    // Sampling mixes only neighbouring pixels, so a texture that is shrunk further would flicker.
     if (!shrinks || shrink < 2.4f || width < 2 || height < 2) return this;
     if (!m_half)
         m_half = std::make_shared<LazyTexture>((width + 1) / 2, (height + 1) / 2,

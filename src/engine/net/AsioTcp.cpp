@@ -48,7 +48,7 @@ struct AsioTcp::Connection : std::enable_shared_from_this<Connection> {
         if (unsent.empty()) return;
         asio::async_write(socket, asio::buffer(unsent.front()),
                           [self = shared_from_this()](auto error, size_t) {
-                              if (error) return self->Shut();  // the reading side tells
+                              if (error) return self->Shut();  // the pending read reports the error
                               self->unsent.pop_front();
                               self->Write();
                           });

@@ -30,7 +30,7 @@ struct CurlHttp::Request {
         // The user's proxy would look for such a server on its own machine.
         if (url.starts_with("http://127.0.0.1:")) curl_easy_setopt(curl, CURLOPT_PROXY, "");
         curl_easy_setopt(curl, CURLOPT_NOSIGNAL, 1L);
-        curl_easy_setopt(curl, CURLOPT_QUICK_EXIT, 1L);  // nobody waits for a name when the game ends
+        curl_easy_setopt(curl, CURLOPT_QUICK_EXIT, 1L);  // quitting must not wait for a name lookup
         curl_easy_setopt(curl, CURLOPT_ERRORBUFFER, error);
         curl_easy_setopt(curl, CURLOPT_PRIVATE, this);
         curl_easy_setopt(curl, CURLOPT_WRITEDATA, this);

@@ -17,7 +17,7 @@ void FakeHttp::Download(const std::string& url, const std::string& file, std::fu
 }
 
 void FakeHttp::Poll() {
-    for (Running& running : std::exchange(m_running, {})) {  // who is told may start the next request
+    for (Running& running : std::exchange(m_running, {})) {  // a callback may start the next request
         if (std::optional<HttpAnswer> given = answer(running.request)) {
             running.done(std::move(*given));
         } else {

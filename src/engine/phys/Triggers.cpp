@@ -87,7 +87,7 @@ void Tell(const Meeting& meeting, bool enters) {
          {std::pair{meeting.first, meeting.second}, std::pair{meeting.second, meeting.first}}) {
         const auto& components = self->Object()->Components();
         for (size_t i = 0; i < components.size(); ++i) {
-            if (!self->IsShown() || !other->IsShown()) return;  // an earlier one has ended it
+            if (!self->IsShown() || !other->IsShown()) return;  // an earlier listener has hidden one
             if (!components[i]->IsAlive()) continue;
             enters ? components[i]->OnTriggerEnter(*other) : components[i]->OnTriggerStay(*other);
         }

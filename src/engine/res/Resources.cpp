@@ -29,7 +29,8 @@ struct State {
     int scene = 0;
     Resources::Source bundles;
 };
-constexpr int kUnusedScenes = 2;  ///< that an asset outlasts: who returns from a battle finds all as it was
+/// An unused asset outlasts so many scene changes, so the lobby's are still loaded after a battle.
+constexpr int kUnusedScenes = 2;
 std::unique_ptr<State> g_state;
 
 /// Calls `use` with each ending of ".json .txt" until it answers true.

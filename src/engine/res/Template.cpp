@@ -49,7 +49,8 @@ void Merge(Json& base, const Json& change) {
     std::string into = base.Find("into") ? base["into"].AsText() : "";
     for (const auto& [key, value] : change.Members()) {
         if (key == "children") {
-            std::vector<const Json*> added;  // only afterwards: they don't meet each other
+            // New children are appended after the loop, so that they are not merged with each other.
+            std::vector<const Json*> added;
             for (const Json& child : value.Items()) {
                 Json* met = NameOf(child).empty() ? nullptr : FindNode(base, NameOf(child));
                 if (met)

@@ -26,8 +26,8 @@ private:
     std::shared_ptr<const Json> m_node;
 };
 
-/// A component class that templates may name: `static const Registered<UICouponDlg> registered;` stands in
-/// the class's .cpp file.
+/// A component class that templates may name: `const Registered<UICouponDlg> registered;` stands in the
+/// unnamed namespace of the class's .cpp file.
 class ComponentTypes {
 public:
     using Make = std::unique_ptr<Component> (*)();

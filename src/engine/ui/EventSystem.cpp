@@ -53,7 +53,7 @@ Target PressTarget(SceneObject* object) {
     return found;
 }
 
-/// Who takes a drag that goes this way; when nobody moves along, the nearest.
+/// Returns the nearest target that scrolls in this direction, or else the nearest that takes drags.
 Target DragTarget(SceneObject* object, Vec2 way) {
     Target nearest, along;
     EachTarget(object, [&](const Target& target) {

@@ -30,7 +30,7 @@ public:
     virtual void OnDragBegin(const PointerEvent&) {}
     virtual void OnDrag(const PointerEvent&) {}
     virtual void OnDragEnd(const PointerEvent&) {}
-    virtual bool OnWheel(float /*steps*/) { return false; }  ///< true: it was for this one
+    virtual bool OnWheel(float /*steps*/) { return false; }  ///< returns true if it used the event
 };
 
 /// A component that clips its children (Component::Frames) implements this to keep pointers from the clipped

@@ -89,7 +89,7 @@ Vec2 Image::Size() const {
 }
 
 void Image::Draw(Painter& painter) {
-    if (!m_sprite && m_keepShape) return;  // a picture that is still to come
+    if (!m_sprite && m_keepShape) return;  // its picture has not been set yet
     if (!m_enabled || m_masks || (m_fill != Fill::none && m_amount <= 0)) return;
     Area area = Shape();
     float rest = 1 - m_amount;

@@ -43,9 +43,11 @@ void LayoutElement::Read(NodeReader& node) {
     ReadSizes(node, "least", {&m_least[0], &m_least[1]});
     node("share", m_share);
     for (int axis : {0, 1}) {
-        if (m_share > 0 && m_least[axis] < 0) m_least[axis] = 0;  // what takes the rest also gives way
+        // An element that shares the spare room also shrinks when there is too little.
+        if (m_share > 0 && m_least[axis] < 0) m_least[axis] = 0;
         if (m_preferred[axis] < 0 && m_least[axis] >= 0 && Object()->GetRect())
-            m_preferred[axis] = Along(Object()->GetRect()->Size(), axis);  // somewhere to start from
+            // It prefers its size in the template.
+            m_preferred[axis] = Along(Object()->GetRect()->Size(), axis);
     }
 }
 

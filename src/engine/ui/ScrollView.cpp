@@ -162,7 +162,7 @@ void ScrollView::OnTouch(const PointerEvent&) {
 
 void ScrollView::OnDragBegin(const PointerEvent& event) {
     if (m_finger >= 0 || !m_content) return;
-    // From the frame before: a quick flick loses nothing, and the content doesn't jump.
+    // The drag starts where the finger was a frame ago, so that a quick flick loses nothing.
     Vec2 start = event.position - event.delta;
     if (!Canvas::ScreenToLocal(*Object()->GetRect(), start, nullptr, m_grabbed)) return;
     m_finger = event.finger;

@@ -191,7 +191,8 @@ void Text::Draw(Painter& painter) {
     Layout();
     Glyphs& text = *m_glyphs;
     if (text.overflows && !m_told) {
-        m_told = true;  // once, and without its words: another player may have written them
+        // It is logged once, and without its words, which another player may have written.
+        m_told = true;
         std::string path;
         for (const SceneObject* o = Object(); o->Parent(); o = o->Parent()) path = "/" + o->Name() + path;
         Log::Warning("a text overflows : " + path);

@@ -14,7 +14,6 @@ public:
 
     const std::string& GetText() const { return m_text; }
     void SetText(const std::string& text);
-    Align GetAlign() const { return m_align; }
     float FontSize() const { return m_size; }
     void SetFontSize(float size);
     /// Takes a font that the theme names, such as "heavy"; the empty name is the common font.

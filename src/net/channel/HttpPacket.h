@@ -5,7 +5,7 @@
 
 #include "net/channel/PacketCrypto.h"
 
-/// What the client and the game server count along with each other from the first request on.
+/// The state of a session, which the client and the game server must keep alike.
 struct HttpSession {
     int32_t sessionKey = 0;  ///< 0 before the first answer
     uint16_t sendPacketSeq = 0;

@@ -37,15 +37,12 @@
 #include "ui/dialogs/UILoadingDlg.h"
 
 namespace {
-constexpr int32_t kTextNetworkError = 1010;
-const std::string kLoadingDlg = "UI/Popup/UILoadingDlg";
-
 bool IsManifestLanguage() {
     const PatchVersion* manifest = Patch::Instance()->getPatchVersion();
     return manifest && manifest->language == SaveData_Option::Instance()->getLanguage();
 }
 
-/// In memory alone, in this order.
+/// Adds sets that have no device file, in the given order.
 template <class... Sets>
 void Add(std::vector<std::unique_ptr<ISaveDataControl>>& list) {
     (list.push_back(std::make_unique<SaveDataControl<Sets>>()), ...);
@@ -156,7 +153,7 @@ void HttpServer::AskToResend() {
     const auto resend = [self = Ref<HttpServer>(this), session = m_sessionCount] {
         if (self && self->m_sessionCount == session) self->OnReSend();
     };
-    m_resendBox = popup->OpenMsg_Ok(GetText(kTextNetworkError), resend, GetText(kTextNotice));
+    m_resendBox = popup->OpenMsg_Ok(GetText(kTextAskRetry), resend, GetText(kTextNotice));
 }
 
 void HttpServer::OnReSend() {
@@ -167,7 +164,7 @@ void HttpServer::OnReSend() {
 
 void HttpServer::OpenLoading() {
     CloseLoading();
-    if (UIPopup* popup = UIPopup::Instance()) m_loadingDlg = popup->GetDlg<UILoadingDlg>(kLoadingDlg);
+    if (UIPopup* popup = UIPopup::Instance()) m_loadingDlg = popup->GetDlg<UILoadingDlg>(UILoadingDlg::kPath);
     if (m_loadingDlg) m_loadingDlg->Open(m_post.isShowLoading);
 }
 

@@ -4,7 +4,7 @@
 #include <cstring>
 
 namespace {
-/// Sixteen bytes that are computed at once, each by itself.
+/// An operation on a block acts on each of its sixteen bytes separately.
 using Block = uint8_t __attribute__((vector_size(16)));
 
 Block Load(const uint8_t* from) {
@@ -46,7 +46,8 @@ uint32_t PacketCrypto::hash(std::span<const uint8_t> bytes) {
     uint32_t h = 5381;
     const uint8_t* at = bytes.data();
     const uint8_t* const end = at + bytes.size();
-    for (; end - at >= 8; at += 8) {  // eight steps of the last loop in one: pairs, then pairs of pairs
+    // This loop does eight steps of the plain loop below at once, by combining the bytes in pairs.
+    for (; end - at >= 8; at += 8) {
         uint64_t word;
         std::memcpy(&word, at, sizeof word);
         word = (word & 0x00FF00FF00FF00FF) * 33 + (word >> 8 & 0x00FF00FF00FF00FF);

@@ -1,13 +1,12 @@
 #include "net/channel/RequestCommands.h"
 
+#include "core/GameText.h"
 #include "net/requests/RewardRequests.h"
 #include "state/account/SaveData_Quest.h"
 #include "tables/event/QuestTable.h"
 #include "ui/dialogs/RewardPopups.h"
 
-namespace {
-constexpr int32_t kTextReward = 289;
-}
+namespace {}
 
 void Command_SendPacket::Execute() {
     SendRequest(PacketData{m_packetType});
@@ -29,5 +28,5 @@ void Command_QuestReward::OnPacketReulst(eRESULT result, const QuestSaveData& qu
     if (record->rewardList.size() == 1)
         RewardPopups::QueueDetail(record->rewardList.front());
     else if (!record->rewardList.empty())
-        RewardPopups::QueueList(record->rewardList, kTextReward);
+        RewardPopups::QueueList(record->rewardList, kTextYourRewards);
 }

@@ -14,8 +14,6 @@ namespace {
 constexpr int32_t kTextNewDay = 1261;
 constexpr int32_t kTextMaintenance = 995106;
 constexpr int32_t kTextBlocked = 995107;
-constexpr int32_t kTextSessionLost = 995108;
-constexpr int32_t kTextServerError = 995109;
 
 void Quit() {
     Manager::Instance()->Quit();
@@ -40,9 +38,9 @@ struct Ending {
 constexpr Ending kEndings[] = {
     {SendPacket_Http::Code::eLogin_Inspecting, kTextMaintenance, Quit},
     {SendPacket_Http::Code::eLogin_Block, kTextBlocked, Quit},
-    {SendPacket_Http::Code::eInvalid, kTextServerError, OpenIntroScene},
+    {SendPacket_Http::Code::eInvalid, kTextBackToIntro, OpenIntroScene},
     {SendPacket_Http::Code::eDailyReConnect, kTextNewDay, OpenIntroAtOnce},
-    {SendPacket_Http::Code::eSystemError, kTextServerError, OpenIntroAtOnce},
+    {SendPacket_Http::Code::eSystemError, kTextBackToIntro, OpenIntroAtOnce},
 };
 }  // namespace
 

@@ -23,7 +23,6 @@ namespace {
 constexpr int32_t kTextNotCleared = 460;
 constexpr int32_t kTextNoAdventure = 461;
 constexpr int32_t kTextNoTicket = 720;
-constexpr int32_t kTextNoStamina = 1227;
 
 /// Experience beyond the end of the account's curve is ignored.
 void UpdateAccountExp(int32_t exp) {
@@ -100,7 +99,7 @@ struct SendPacket_StartStageTime : TSendPacket<PacketData_StartStageTime, S2C_St
 void OfferStamina() {
     UIPopup* popup = UIPopup::Instance();
     if (!popup) return;
-    popup->OpenMsg_OkCancel(GetText(kTextNoStamina), [popup = Ref<UIPopup>(popup)] {
+    popup->OpenMsg_OkCancel(GetText(kTextNoHearts), [popup = Ref<UIPopup>(popup)] {
         if (popup) popup->OpenChargeHeart();
     });
 }

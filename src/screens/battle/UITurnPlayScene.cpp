@@ -18,10 +18,9 @@
 #include "ui/displays/UIShowPoint.h"
 #include "ui/panels/UIPanelText.h"
 
-static const Registered<UITurnPlayScene> registered;
-
 namespace {
-constexpr int32_t kTextIslandMap = 5100000;
+const Registered<UITurnPlayScene> registered;
+
 constexpr float kWaveGaugeSeconds = 1, kRemarkSeconds = 1;
 
 bool AreTamerSkillsOn() {
@@ -31,7 +30,7 @@ bool AreTamerSkillsOn() {
 std::string TitleOf(const StageRecord& stage) {
     const std::shared_ptr<CragmereMapDetail>& map = SaveData_Cragmere::Instance()->detailMap;
     if (stage.stageType != eSTAGE_TYPE::cragmere || !map) return stage.getName();
-    return Format(GetText(kTextIslandMap), map->m_MapId);
+    return Format(GetText(kTextTerritory), map->m_MapId);
 }
 }  // namespace
 

@@ -11,14 +11,10 @@
 #include "ui/dialogs/UINotifyTopDlg.h"
 
 namespace {
-constexpr int32_t kTextReceived = 282;
-
 /// Goes back from a screen that opened by itself over another one: that one stays if it is still open.
 void StayOrGoBack() {
     UILobbyScene* lobby = UILobbyScene::Instance();
-    for (const PoolObject<UIDialog>& entry : lobby->getDlgPool()->getActiveList())
-        if (UIDialog::IsOpen(entry.model) && !entry.model->IsClosing()) return;
-    lobby->getCommand().Execute();
+    if (!lobby->getDlgPool()->FindOpen<UIDialog>()) lobby->getCommand().Execute();
 }
 
 UIDialog* OpenStampBoard(UILobbyScene& lobby) {
@@ -52,7 +48,7 @@ void Command_OpenWebView::Execute() {
 Command_OpenStampDlg::Command_OpenStampDlg() : Command_Reopen(OpenStampBoard) {}
 
 UIDialog* Command_OpenNotifyTopDlg::Open(UIPopup& popup) {
-    auto* banner = popup.GetDlg<UINotifyTopDlg>("UI/popup/UINotifyTopDlg");
+    auto* banner = popup.GetDlg<UINotifyTopDlg>(UINotifyTopDlg::kPath);
     if (banner) banner->Open(m_text, m_seconds);
     return banner;
 }

@@ -2,7 +2,9 @@
 
 #include "engine/res/Template.h"
 
-static const Registered<UILobbyDlg> registered;
+namespace {
+const Registered<UILobbyDlg> registered;
+}  // namespace
 
 void UILobbyDlg::OnClick_Close() {
     UIDialog::OnClick_Close();

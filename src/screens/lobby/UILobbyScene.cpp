@@ -74,7 +74,8 @@ void UILobbyScene::UpdateLogic() {
     popup->EscapeUpdate();
     m_dlgPool->UpdateLogic();
     m_command.UpdateLogic();
-    if (UIDialog::IsOpen(m_curDlg)) m_curDlg->UpdateLogic();  // its second update in this frame
+    // The pool has updated it already, so the current page is updated twice in a frame.
+    if (UIDialog::IsOpen(m_curDlg)) m_curDlg->UpdateLogic();
 }
 
 void UILobbyScene::LateUpdateLogic() {
@@ -129,7 +130,7 @@ bool UILobbyScene::OnBackKey() {
         return last;
     }
     m_command.RemovePop();
-    CloseAllDlg();  // which may push commands
+    CloseAllDlg();  // closing may push commands
     m_command.Add(top);
     GoBack();
     return true;

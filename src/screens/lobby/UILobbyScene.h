@@ -115,7 +115,7 @@ public:
     void OpenWebView();
     /// Follows a banner or a notice. Returns whether the screen that shows it should close.
     bool ClickBanner(eQUICK_MENU quick, const std::string& url, int32_t value);
-    /// Puts the list that the stage belongs to back under the player.
+    /// Pushes the screens that lead to the stage onto the back stack.
     void AddStageDlgCommand(const StageRecord* stage);
 
     // Screens that take arguments and are opened from many places.

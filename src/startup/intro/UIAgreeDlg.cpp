@@ -3,7 +3,9 @@
 #include "state/device/SaveData_Local.h"
 #include "ui/Screen.h"
 
-static const Registered<UIAgreeDlg> registered;
+namespace {
+const Registered<UIAgreeDlg> registered;
+}  // namespace
 
 void UIAgreeDlg::Widgets(Binder& bind) {
     UIDialog::Widgets(bind);

@@ -4,7 +4,9 @@
 #include "state/device/SaveData_Local.h"
 #include "ui/Screen.h"
 
-static const Registered<UILoginDlg> registered;
+namespace {
+const Registered<UILoginDlg> registered;
+}  // namespace
 
 void UILoginDlg::Widgets(Binder& bind) {
     UIDialog::Widgets(bind);

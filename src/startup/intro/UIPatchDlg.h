@@ -6,6 +6,8 @@ class UIGaugeBar;
 /// Asks before a download and shows its progress. It asks again after a failure; refusing quits the game.
 class UIPatchDlg : public UIDialog {
 public:
+    static constexpr const char* kPath = "UI/Intro/UIPatchDlg";
+
     void Widgets(Binder& bind) override;
     using UIDialog::Open;
     void Open(std::function<void(bool)> result);

@@ -7,8 +7,6 @@
 #include "ui/Screen.h"
 
 namespace {
-constexpr int32_t kTextAskRetry = 1010;
-constexpr int32_t kTextBackToIntro = 995109;
 constexpr int32_t kTextSampleWorld = 40521;
 
 const Registered<UIServerSelectDlg> registered;

@@ -31,7 +31,7 @@ void ShowMessage(int32_t text, int32_t error) {
 
 void LoginState_Platform::OpenBlocker() {
     UIPopup* popup = UIPopup::Instance();
-    m_loadingDlg = popup ? popup->GetDlg<UILoadingDlg>("UI/Popup/UILoadingDlg") : nullptr;
+    m_loadingDlg = popup ? popup->GetDlg<UILoadingDlg>(UILoadingDlg::kPath) : nullptr;
     if (m_loadingDlg) m_loadingDlg->Open(false);
 }
 

@@ -13,7 +13,7 @@ public:
 protected:
     static SaveData* Registered(const std::type_info& type);
 
-    bool m_isChange = false;  ///< the device file is behind
+    bool m_isChange = false;  ///< the device file has to be written
 };
 
 /// The base of each set: SaveData_User::Instance() is the one that the server object holds.

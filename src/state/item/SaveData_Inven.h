@@ -64,7 +64,8 @@ public:
 
     // These test whether there is room for more entries. The last two also show a message if there is not.
     bool IsFullInven(int32_t add) const;
-    bool IsFullI(int32_t add) const;  ///< the mailbox already stops at the last free place
+    /// The mailbox's stricter test: it counts the bag as full at its last free place.
+    bool IsFullI(int32_t add) const;
     bool CheckBuyInven(int32_t rewardGroupIdx) const;
     /// Returns true when the stack would grow past its limit.
     bool CheckMaxItem(int32_t tableIdx, int32_t addCount, int32_t maxCount) const;

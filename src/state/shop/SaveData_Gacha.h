@@ -26,7 +26,7 @@ public:
 
     int32_t gachaID = 0;
     int64_t updateTick = 0;  ///< Unix seconds
-    DateTime dateTime;       ///< the same on the server's clock
+    DateTime dateTime;       ///< updateTick on the server's clock
 };
 
 /// Something that a draw gave.

@@ -41,7 +41,7 @@ struct EventShopInfo {
 
     int32_t shopTabIdx;
     int32_t groupIdx;
-    int64_t resetTime;             ///< the last one, in Unix seconds
+    int64_t resetTime;             ///< when it was last renewed, in Unix seconds
     std::vector<int32_t> buyItem;  ///< by slot, not 0 when it is bought
     DateTime resetDateTime;        ///< resetTime on the server's clock
 
@@ -64,7 +64,8 @@ public:
     void SetUpdate_EventShop(const nsProtocol_HTTP::EventShopCommon& shop);
     void SetUpdate_EventShop(int32_t tabId, int32_t slot);
     std::shared_ptr<EventShopInfo> GetEventShopData(int32_t tabId) const;
-    bool isCheckEventShop(int32_t tabId) const;  ///< what is held of it still counts
+    /// Returns whether the page that the client holds is still valid.
+    bool isCheckEventShop(int32_t tabId) const;
 
     void UpdateLogic() override;
 

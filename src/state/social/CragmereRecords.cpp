@@ -24,7 +24,7 @@ DateTime Now() {
     return Server::Instance()->getNowTime();
 }
 
-/// Whole ones, never less than none.
+/// Rounds down to whole ticks. A negative number gives 0.
 int32_t Count(double ticks) {
     return static_cast<int32_t>(std::clamp(ticks, 0.0, double{INT32_MAX}));
 }

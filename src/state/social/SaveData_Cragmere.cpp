@@ -59,7 +59,8 @@ void SaveData_Cragmere::SetWinData(MessageList<BattleMapWinnerCommon> winners) {
 void SaveData_Cragmere::UpdateCragmereMapInfo(MessageList<BattleMapBasicInfoData> maps) {
     SaveData_Local& local = *SaveData_Local::Instance();
     const int64_t me = Server::Instance()->userCSN;
-    SaveList<CragmereMapInfo> lost;  // what the device remembers of this character, less what is still held
+    // A map is lost if the device remembers it as this character's, and the character no longer holds it.
+    SaveList<CragmereMapInfo> lost;
     for (const std::shared_ptr<CragmereMapInfo>& map : local.cragmereInfos)
         if (map->m_CSN == me) lost.push_back(map);
 

@@ -66,8 +66,8 @@ public:
     bool IsEnterBattle() const;
     int32_t getDay() const;                    ///< of the season, from 0 on
     bool CheckUnplugMap(int32_t mapId) const;  ///< the map is closed
-    int32_t getFileMapInfoCnt() const;         ///< maps that are open, of all
-    int32_t getLanMapInfoCnt() const;          ///< the same, of those in the map list
+    int32_t getFileMapInfoCnt() const;         ///< counts the open maps of the whole island
+    int32_t getLanMapInfoCnt() const;          ///< counts the open maps that the server has listed
     /// Returns the maps that close at midnight. The list is empty before 21:00.
     std::vector<uint8_t> CheckUnplugAlram() const;
 

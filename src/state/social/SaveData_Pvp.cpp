@@ -66,7 +66,7 @@ void SaveData_Pvp::SetHistory(ePVP_TYPE type, MessageList<PvPHistoryCommon> rows
     PvpDataInfo& info = GetDataInfo(type);
     info.historyList.clear();
     for (const PvPHistoryCommon* row : rows) info.historyList.emplace_back(*row);
-    info.resetTime_history = std::max(Time::Now(), 1e-9);  // 0 would mean never
+    info.resetTime_history = std::max(Time::Now(), 1e-9);  // 0 means "not received"
 }
 
 bool SaveData_Pvp::IsNeedReset_History(ePVP_TYPE type) {

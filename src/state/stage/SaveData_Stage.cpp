@@ -186,7 +186,7 @@ int32_t SaveData_Stage::ConventPlayCntType(eSTAGE_TYPE type) {
             return 9;
         case eSTAGE_TYPE::nest:
             return 11;
-        case eSTAGE_TYPE::pvp:  // the ladders' counts come apart from the list of the others
+        case eSTAGE_TYPE::pvp:  // the server sends the ladders' counts separately
             return 1000;
         case eSTAGE_TYPE::event_Pvp:
             return 1001;

@@ -57,7 +57,7 @@ public:
     bool IsLastStageClear(eSTAGE_TYPE type, int32_t chapter);
 
     // These concern weekday stages that the player unlocked on another day.
-    static int32_t GetStageTypeOpen(eSTAGE_TYPE type);  ///< its day from 0 on, or -1
+    static int32_t GetStageTypeOpen(eSTAGE_TYPE type);  ///< returns the weekday from 0, or -1
     bool IsStageOpne(int32_t day) const;
     bool IsStageOpne(eSTAGE_TYPE type) const { return IsStageOpne(GetStageTypeOpen(type)); }
 

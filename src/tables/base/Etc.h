@@ -5,9 +5,6 @@
 int32_t EtcInt(int32_t index);
 float EtcFloat(int32_t index);
 
-// The indexes of the game constants. The sheet describes each of them.
-constexpr int32_t kEtcSkillCostFactor = 1009;
-constexpr int32_t kEtcSkillCostBand = 1010;
 constexpr int32_t kEtcExpPerStamina = 10001;
 constexpr int32_t kEtcBannerSeconds = 10002;
 constexpr int32_t kEtcStaminaMax = 10011;
@@ -26,7 +23,6 @@ constexpr int32_t kEtcCampBuffMaxLevel = 10032;
 constexpr int32_t kEtcCampBuffGold = 10033;
 constexpr int32_t kEtcCampBuffCash = 10034;
 constexpr int32_t kEtcCampBuffResetGold = 10035;
-constexpr int32_t kEtcPvpDefaultRank = 10036;
 constexpr int32_t kEtcPvpCoinItem = 10037;
 constexpr int32_t kEtcBattleEvolutionTurns = 10039;
 constexpr int32_t kEtcCashItem = 10041;

@@ -14,9 +14,9 @@ struct PotencyRecord : RecordBase {
     eSTAT stat{};          ///< what it changes
     float factor_1 = 0;    ///< its strength
     float factor_2 = 0;    ///< more for each level
-    float factor_3 = 0;    ///< kept in the asset
+    float factor_3 = 0;    ///< stored, but not used
     float duration = 0;    ///< turns; seconds in a lane battle
-    float durationLv = 0;  ///< kept in the asset
+    float durationLv = 0;  ///< stored, but not used
     eSTAT dStat{};         ///< the state that it brings, like stun
 
     void Fields(Archive& a) override;

@@ -16,7 +16,7 @@ struct EventShopTabRecord : RecordBase {
     int32_t conValue1 = 0, conValue2 = 0;          ///< the stage or level that opens it
     int32_t resetCostIdx = 0, resetCostValue = 0;  ///< what another line-up costs: so many of that item
     int32_t sortIdx = 0;                           ///< its place; 0 or less closes it
-    int32_t costIdx = 0;                           ///< the item whose amount is shown meanwhile
+    int32_t costIdx = 0;                           ///< the item whose amount the top bar shows, if above 0
     bool isEnable_Reset = false;
     SystemTimeRecord systemTime;  ///< of a date shop
 

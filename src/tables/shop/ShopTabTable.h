@@ -13,7 +13,7 @@ struct ShopTabRecord : RecordBase {
     eSHOP_TAB shopTab{};
     eSHOP_TAB_SUB shopSubTab{};
     std::string icon;
-    int32_t costIdx = 0;  ///< the item whose amount is shown meanwhile; 0 or less is none
+    int32_t costIdx = 0;  ///< the item whose amount the top bar shows, if above 0
     int32_t sortIdx = 0;  ///< its place; 0 hides it
     SystemTimeRecord systemTime;
 

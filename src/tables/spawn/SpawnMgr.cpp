@@ -3,9 +3,11 @@
 #include "engine/core/Time.h"
 #include "engine/res/Template.h"
 
-static const Registered<SpawnPos> registeredPos;
-static const Registered<SpawnMgr> registeredMgr;
-static const Registered<SpawnAppli> registeredAppli;
+namespace {
+const Registered<SpawnPos> registeredPos;
+const Registered<SpawnMgr> registeredMgr;
+const Registered<SpawnAppli> registeredAppli;
+}  // namespace
 
 void SpawnPos::Widgets(Binder& bind) {
     bind("radius", radius);

@@ -8,8 +8,10 @@
 #include "tables/TableMgr.h"
 #include "tables/creature/EntityTable.h"
 
-static const Registered<SpawnWave> registeredWave;
-static const Registered<SpawnWaveGroup> registeredGroup;
+namespace {
+const Registered<SpawnWave> registeredWave;
+const Registered<SpawnWaveGroup> registeredGroup;
+}  // namespace
 
 void SpawnWave::Widgets(Binder& bind) {
     bind("minTime", minTime)("maxTime", maxTime)("maxTotalCount", maxTotalCount)("maxCount", maxCount);

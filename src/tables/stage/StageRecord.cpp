@@ -17,8 +17,6 @@
 
 namespace {
 constexpr int32_t kTextTeamRefused = 1223;
-constexpr int32_t kTextNeedsLevel = 1240;
-constexpr int32_t kTextPlaysLeft = 1272;
 }  // namespace
 
 void StageRecord::Fields(Archive& a) {
@@ -135,7 +133,7 @@ std::string StageRecord::GetModText() const {
         if (i > 0) text += "\n";
         switch (startMode[i]) {
             case eStageMod::level:
-                text += Format(GetText(kTextNeedsLevel), value);
+                text += Format(GetText(kTextOpensAtLevel), value);
                 break;
             case eStageMod::count: {
                 int32_t played = SaveData_Stage::Instance()->GetPlayCnt(stageType);

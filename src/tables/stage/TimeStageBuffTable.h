@@ -7,7 +7,7 @@
 struct TimeBuffTableRecord : RecordBase {
     eSTAGE_TYPE stageType{};
     std::vector<int32_t> buffIdxs;  ///< six; 0 is none
-    SystemTimeRecord systemTime;    ///< its end is no more part of it
+    SystemTimeRecord systemTime;    ///< its end is exclusive
 
     void Fields(Archive& a) override;
     void LoadExcel(SheetRow& row) override;

@@ -18,6 +18,6 @@ const std::string& StringRecord::GetText(eLANGUAGE language) const {
 std::string StringTable::GetText(int32_t index) const {
     const StringRecord* record = GetRecord(index);
     if (!record) return "idx : " + std::to_string(index);
-    const SaveData_Option* option = SaveData_Option::Instance();  // replaced at times: never kept
+    const SaveData_Option* option = SaveData_Option::Instance();  // null before the state exists
     return record->GetText(option ? option->getLanguage() : eLANGUAGE::korea);
 }

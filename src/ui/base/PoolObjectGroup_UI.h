@@ -27,4 +27,13 @@ public:
                 return static_cast<T*>(dialog);
         return nullptr;
     }
+    /// Returns the first dialog that is a T, or derives from it, and is neither closed nor on its way out.
+    template <class T>
+    T* FindOpen() const {
+        for (const PoolObject<UIDialog>& entry : getActiveList()) {
+            T* dialog = dynamic_cast<T*>(entry.model.Get());
+            if (UIDialog::IsOpen(dialog) && !dialog->IsClosing()) return dialog;
+        }
+        return nullptr;
+    }
 };

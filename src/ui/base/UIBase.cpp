@@ -14,7 +14,7 @@ void UIBase::SetNotchScreen() {
     Rect* root = Object()->Root()->GetRect();
     if (!rect || !root) return;
     for (int i = 0; i < Object()->ChildCount(); ++i)
-        if (Object()->Child(i)->Get<SafeArea>()) return;  // its frame does it already
+        if (Object()->Child(i)->Get<SafeArea>()) return;  // the frame already keeps clear of the cut-out
     float inset = root->Width() / Screen::Width() * Screen::SafeArea().x;
     Screen::Orientation side = Screen::GetOrientation();
     if (side == Screen::Orientation::portrait) return;

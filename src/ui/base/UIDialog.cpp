@@ -8,7 +8,9 @@
 #include "engine/ui/Rect.h"
 #include "screens/lobby/UILobbyScene.h"
 
-static const Registered<UIDialog> registered;
+namespace {
+const Registered<UIDialog> registered;
+}  // namespace
 
 void UIDialog::Widgets(Binder& bind) {
     std::vector<Ref<SceneObject>> panels;

@@ -3,8 +3,10 @@
 #include "engine/anim/Tweens.h"
 #include "engine/res/Template.h"
 
-static const Registered<UIFade> registeredBase;
-static const Registered<UIFadeTween> registered;
+namespace {
+const Registered<UIFade> registeredBase;
+const Registered<UIFadeTween> registered;
+}  // namespace
 
 void UIFade::Widgets(Binder& bind) {
     bind("fadeInValue", fadeInValue)("fadeOutValue", fadeOutValue);

@@ -4,6 +4,7 @@
 #include "core/GameText.h"
 #include "core/Manager.h"
 #include "engine/core/EnumName.h"
+#include "engine/data/Format.h"
 #include "engine/input/Input.h"
 #include "engine/res/Template.h"
 #include "engine/ui/Button.h"
@@ -16,12 +17,11 @@
 #include "ui/dialogs/UINotifyTopDlg.h"
 
 namespace {
-constexpr int32_t kTextOpenBag = 96;
 constexpr int32_t kTextAskQuit = 1244;
 
 const Registered<UIPopup> registered;
 
-/// The player closes it; once is enough.
+/// Closes the dialog as the player would, unless it is closing already.
 void Dismiss(UIDialog& dialog) {
     if (dialog.isOpen() && !dialog.IsClosing()) dialog.OnClick_Close();
 }
@@ -173,8 +173,12 @@ void UIPopup::OpenMsg_BagFull() {
         GetText(kTextBagFull), [] { Manager::Instance()->OpenInven(); }, "", GetText(kTextOpenBag));
 }
 
+void UIPopup::OpenMsg_Charge(const std::string& currencyName, Action charge) {
+    OpenMsg_OkCancel(Format(GetText(kTextAskCharge), currencyName), std::move(charge));
+}
+
 void UIPopup::OpenChargeDlg(eASSET_KIND kind) {
     if (kind != eASSET_KIND::gold && kind != eASSET_KIND::heart)
         return Log::Error("none code : " + EnumName(kind));
-    if (auto* exchange = GetDlg<UIExchangeDlg>(UIExchangeDlg::kPath)) exchange->Open(kind);
+    OpenDlg<UIExchangeDlg>(kind);
 }

@@ -33,6 +33,13 @@ public:
         return PoolObjectGroup_UI::As<T>(m_dlgPool->Get(path));
     }
     UIDialog* OpenDlg(const std::string& path);
+    /// Opens the T of `T::kPath` with its `Open(args...)`. Returns null if its template is missing.
+    template <class T, class... Args>
+    T* OpenDlg(Args&&... args) {
+        T* dialog = GetDlg<T>(T::kPath);
+        if (dialog) dialog->Open(std::forward<Args>(args)...);
+        return dialog;
+    }
     /// Returns the first dialog of that path that is open, or was open at the last update.
     UIDialog* GetOpenedDlg(const std::string& path) const { return m_dlgPool->FindActive(path); }
     /// Returns the first open dialog whose class is exactly T.
@@ -106,6 +113,8 @@ public:
     bool OpenFullInvenDlg(int count);
     /// Says that the inventory is full and offers to open it.
     void OpenMsg_BagFull();
+    /// Says that the currency of that name is short, and runs `charge` if the player wants to get more.
+    void OpenMsg_Charge(const std::string& currencyName, Action charge = {});
     void OpenChargeGold() { OpenChargeDlg(eASSET_KIND::gold); }
     void OpenChargeHeart() { OpenChargeDlg(eASSET_KIND::heart); }
     void OpenChargeDlg(eASSET_KIND kind);

@@ -8,7 +8,9 @@
 #include "ui/base/UIPopup.h"
 #include "ui/panels/UIPanel.h"
 
-static const Registered<UIScene> registered;
+namespace {
+const Registered<UIScene> registered;
+}  // namespace
 
 void UIScene::Widgets(Binder& bind) {
     bind.Maybe("popup", popup).Maybe("fade", fade).Maybe("floatingPanels", panel);

@@ -3,7 +3,9 @@
 #include "engine/anim/Skeleton.h"
 #include "engine/res/Template.h"
 
-static const Registered<UIBattleBuffSlot> registered;
+namespace {
+const Registered<UIBattleBuffSlot> registered;
+}  // namespace
 
 void UIBattleBuffSlot::Widgets(Binder& bind) {
     UISlot::Widgets(bind);

@@ -11,8 +11,6 @@
 #include "ui/Screen.h"
 
 namespace {
-constexpr Color kReached{1, 1, 1, 1}, kNotReached{0.5f, 0.5f, 0.5f, 1};
-
 const Registered<UIBuffDestSlot> registered;
 }  // namespace
 
@@ -78,5 +76,5 @@ void UIBuffDestSlot::SetLine(size_t line, const std::string& dest, const std::st
     Text* counter = line < textCount.size() ? textCount[line].Get() : nullptr;
     SetText(textDest[line], dest);
     SetText(counter, count);
-    for (Text* text : {textDest[line].Get(), counter}) SetTextColor(text, isReached ? kReached : kNotReached);
+    for (Text* text : {textDest[line].Get(), counter}) SetTextColor(text, isReached ? kTintOn : kTintOff);
 }

@@ -5,7 +5,9 @@
 #include "ui/Screen.h"
 #include "ui/displays/UIShowEntityRT.h"
 
-static const Registered<UIEntityShowSlot> registered;
+namespace {
+const Registered<UIEntityShowSlot> registered;
+}  // namespace
 
 void UIEntityShowSlot::Widgets(Binder& bind) {
     UISlot::Widgets(bind);

@@ -6,8 +6,10 @@
 #include "ui/Screen.h"
 #include "ui/widgets/UIImgSelect.h"
 
-static const Registered<UIEntitySlot> registered;
-static const Registered<UIEntityRenewSlot> registeredRenew;
+namespace {
+const Registered<UIEntitySlot> registered;
+const Registered<UIEntityRenewSlot> registeredRenew;
+}  // namespace
 
 void UIEntitySlot::Widgets(Binder& bind) {
     UISlot::Widgets(bind);

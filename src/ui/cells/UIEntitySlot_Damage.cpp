@@ -3,7 +3,9 @@
 #include "ui/Sample.h"
 #include "ui/Screen.h"
 
-static const Registered<UIEntitySlot_Damage> registered;
+namespace {
+const Registered<UIEntitySlot_Damage> registered;
+}  // namespace
 
 void UIEntitySlot_Damage::Widgets(Binder& bind) {
     UIEntitySlot::Widgets(bind);

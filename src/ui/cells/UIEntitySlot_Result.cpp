@@ -4,7 +4,9 @@
 #include "ui/Screen.h"
 #include "ui/displays/UIShowExp.h"
 
-static const Registered<UIEntitySlot_Result> registered;
+namespace {
+const Registered<UIEntitySlot_Result> registered;
+}  // namespace
 
 void UIEntitySlot_Result::Widgets(Binder& bind) {
     UIEntitySlot_Damage::Widgets(bind);

@@ -3,7 +3,9 @@
 #include "tables/text/LocalTutoTable.h"
 #include "ui/Screen.h"
 
-static const Registered<UIHelpSlot> registered;
+namespace {
+const Registered<UIHelpSlot> registered;
+}  // namespace
 
 void UIHelpSlot::Open(const LocalTutoRecord* record) {
     UISlot::Open();

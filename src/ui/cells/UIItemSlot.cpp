@@ -9,7 +9,6 @@
 #include "tables/item/ItemTable.h"
 #include "ui/Sample.h"
 #include "ui/Screen.h"
-#include "ui/widgets/UIActiveButton.h"
 #include "ui/widgets/UIImgSelect.h"
 
 namespace {
@@ -37,8 +36,7 @@ void UIItemSlot::Widgets(Binder& bind) {
 void UIItemSlot::OnCreate() {
     UISlot::OnCreate();
     SetBtn(btnEquipChange, [this] { OnClick_EquipChange(); });
-    if (auto* button = dynamic_cast<UIActiveButton*>(btnClick.Get()))
-        button->onPressedAction = Guard([this] { OnPressAction(); });
+    SetHoldAction([this] { OnPressAction(); });
 }
 
 void UIItemSlot::OpenUnmarked() {

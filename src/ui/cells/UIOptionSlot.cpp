@@ -3,7 +3,9 @@
 #include "ui/Screen.h"
 #include "ui/widgets/UIImgSelect.h"
 
-static const Registered<UIOptionSlot> registered;
+namespace {
+const Registered<UIOptionSlot> registered;
+}  // namespace
 
 void UIOptionSlot::Widgets(Binder& bind) {
     UISlot::Widgets(bind);

@@ -7,7 +7,6 @@
 #include "ui/Screen.h"
 #include "ui/cells/UIEntitySlot.h"
 #include "ui/cells/UIItemSlot.h"
-#include "ui/widgets/UIActiveButton.h"
 
 namespace {
 const Registered<UIRewardSlot> registered;
@@ -28,8 +27,7 @@ void UIRewardSlot::Widgets(Binder& bind) {
 
 void UIRewardSlot::OnCreate() {
     UISlot::OnCreate();
-    if (auto* button = dynamic_cast<UIActiveButton*>(btnClick.Get()))
-        button->onPressedAction = Guard([this] { OnPressAction(); });
+    SetHoldAction([this] { OnPressAction(); });
 }
 
 void UIRewardSlot::OpenBlank() {

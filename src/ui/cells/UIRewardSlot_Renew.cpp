@@ -5,7 +5,9 @@
 #include "ui/Sample.h"
 #include "ui/Screen.h"
 
-static const Registered<UIRewardSlot_Renew> registered;
+namespace {
+const Registered<UIRewardSlot_Renew> registered;
+}  // namespace
 
 void UIRewardSlot_Renew::Widgets(Binder& bind) {
     UISlot::Widgets(bind);

@@ -3,7 +3,9 @@
 #include "tables/creature/TamerTable.h"
 #include "ui/Screen.h"
 
-static const Registered<UITamerSlot> registered;
+namespace {
+const Registered<UITamerSlot> registered;
+}  // namespace
 
 void UITamerSlot::Widgets(Binder& bind) {
     UISlot::Widgets(bind);

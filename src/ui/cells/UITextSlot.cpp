@@ -3,7 +3,9 @@
 #include "ui/Sample.h"
 #include "ui/Screen.h"
 
-static const Registered<UITextSlot> registered;
+namespace {
+const Registered<UITextSlot> registered;
+}  // namespace
 
 void UITextSlot::Widgets(Binder& bind) {
     UISlot::Widgets(bind);

@@ -5,7 +5,9 @@
 #include "ui/Sample.h"
 #include "ui/Screen.h"
 
-static const Registered<UITitleSlot> registered;
+namespace {
+const Registered<UITitleSlot> registered;
+}  // namespace
 
 void UITitleSlot::Widgets(Binder& bind) {
     UISlot::Widgets(bind);

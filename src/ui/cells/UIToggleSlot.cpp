@@ -2,7 +2,9 @@
 
 #include "ui/Screen.h"
 
-static const Registered<UIToggleSlot> registered;
+namespace {
+const Registered<UIToggleSlot> registered;
+}  // namespace
 
 void UIToggleSlot::Widgets(Binder& bind) {
     UISlot::Widgets(bind);

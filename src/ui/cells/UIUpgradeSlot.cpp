@@ -5,7 +5,9 @@
 #include "ui/Sample.h"
 #include "ui/Screen.h"
 
-static const Registered<UIUpgradeSlot> registered;
+namespace {
+const Registered<UIUpgradeSlot> registered;
+}  // namespace
 
 void UIUpgradeSlot::Widgets(Binder& bind) {
     UISlot::Widgets(bind);

@@ -24,7 +24,6 @@
 using enum CutScenePageEvent::eEVENT;
 
 namespace {
-constexpr int32_t kTextBackToIntro = 995109;
 constexpr float kAllMp = 1000;
 constexpr int kTutorialGachaType = 1;
 
@@ -52,7 +51,7 @@ void OnResult_scene(eRESULT result, const std::string& scene) {
 void OnResult_TutoGacha(eRESULT result, const PacketData_Tuto& packet) {
     UIPopup* popup = UIPopup::Instance();
     if (!CheckSaved(result) || !popup) return;
-    if (auto* draw = popup->GetDlg<UITutorialGachaSendDlg>(UITutorialGachaSendDlg::kPath)) draw->Open(packet);
+    popup->OpenDlg<UITutorialGachaSendDlg>(packet);
 }
 
 void OnResult_Last(eRESULT result) {

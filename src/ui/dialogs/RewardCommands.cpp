@@ -4,12 +4,8 @@
 #include "ui/base/UIPopup.h"
 #include "ui/dialogs/UIRewardListDlg.h"
 
-namespace {
-constexpr int32_t kTextReward = 289;
-}  // namespace
-
 UIDialog* Command_OpenDetailDlg::Open(UIPopup& popup) {
-    return popup.OpenDetailDlg(m_reward, GetText(kTextReward));
+    return popup.OpenDetailDlg(m_reward, GetText(kTextYourRewards));
 }
 
 UIDialog* Command_OpenRewardListDlg::Open(UIPopup& popup) {

@@ -6,8 +6,6 @@
 #include "ui/cells/UIRewardSlot.h"
 
 namespace {
-constexpr int32_t kTextReceived = 282;
-
 const Registered<UIDetailDlg> registered;
 }  // namespace
 

@@ -7,7 +7,9 @@
 #include "engine/ui/Text.h"
 #include "ui/widgets/UIImgSelect.h"
 
-static const Registered<UILoading> registered;
+namespace {
+const Registered<UILoading> registered;
+}  // namespace
 
 void UILoading::Widgets(Binder& bind) {
     bind("barImg", barImg)("barText", barText)("select", select);

@@ -10,7 +10,8 @@ class UILoading : public MonoBase {
 public:
     void Widgets(Binder& bind) override;
     void OnCreate() override;
-    void Open() override;  ///< with one of its pictures, from the beginning
+    /// Shows one of its pictures and an empty bar.
+    void Open() override;
     void UpdateLogic() override;
 
     float getTime() const { return m_time; }

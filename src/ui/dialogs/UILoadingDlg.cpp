@@ -6,7 +6,9 @@
 #include "engine/ui/Image.h"
 #include "ui/widgets/UIImgSelect.h"
 
-static const Registered<UILoadingDlg> registered;
+namespace {
+const Registered<UILoadingDlg> registered;
+}  // namespace
 
 void UILoadingDlg::Widgets(Binder& bind) {
     UIDialog::Widgets(bind);

@@ -8,6 +8,8 @@ class UIImgSelect;
 /// it.
 class UILoadingDlg : public UIDialog {
 public:
+    static constexpr const char* kPath = "UI/Popup/UILoadingDlg";
+
     using UIDialog::Open;
     /// Without `isShow` the dialog stays invisible but still blocks input.
     virtual void Open(bool isShow);

@@ -9,11 +9,10 @@
 #include "engine/ui/Text.h"
 
 namespace {
-constexpr int32_t kTextOpenBag = 96;
 constexpr int32_t kTextWithdrawalPhrase = 998;
-}  // namespace
 
-static const Registered<UIMsgBoxDlg> registered;
+const Registered<UIMsgBoxDlg> registered;
+}  // namespace
 
 void UIMsgBoxDlg::Widgets(Binder& bind) {
     UIDialog::Widgets(bind);

@@ -51,5 +51,6 @@ private:
     void PlaySound();
     void FitPanel();
 
-    Ref<SceneObject> m_titled, m_untitled;  ///< the frame's room for a title, and what it has in its place
+    /// The frame shows the first if the box has a title, and the second if it has none.
+    Ref<SceneObject> m_titled, m_untitled;
 };

@@ -2,7 +2,9 @@
 
 #include "ui/Screen.h"
 
-static const Registered<UINotifyTopDlg> registered;
+namespace {
+const Registered<UINotifyTopDlg> registered;
+}  // namespace
 
 void UINotifyTopDlg::Widgets(Binder& bind) {
     UIDialog::Widgets(bind);

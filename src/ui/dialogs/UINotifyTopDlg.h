@@ -5,6 +5,8 @@
 /// A line at the top of the screen, which goes away by itself.
 class UINotifyTopDlg : public UIDialog {
 public:
+    static constexpr const char* kPath = "UI/Popup/UINotifyTopDlg";
+
     void Widgets(Binder& bind) override;
     using UIDialog::Open;
     virtual void Open(const std::string& words, float seconds);

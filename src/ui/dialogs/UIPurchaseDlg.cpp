@@ -7,10 +7,8 @@
 #include "engine/ui/Text.h"
 
 namespace {
-constexpr int32_t kTextOpenBag = 96;
+const Registered<UIPurchaseDlg> registered;
 }  // namespace
-
-static const Registered<UIPurchaseDlg> registered;
 
 void UIPurchaseDlg::Widgets(Binder& bind) {
     UIDialog::Widgets(bind);

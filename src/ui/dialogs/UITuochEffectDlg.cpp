@@ -7,7 +7,9 @@
 #include "engine/res/Template.h"
 #include "ui/base/UIScene.h"
 
-static const Registered<UITuochEffectDlg> registered;
+namespace {
+const Registered<UITuochEffectDlg> registered;
+}  // namespace
 
 void UITuochEffectDlg::Widgets(Binder& bind) {
     UIDialog::Widgets(bind);

@@ -4,7 +4,9 @@
 #include "tables/creature/EntityTable.h"
 #include "ui/Screen.h"
 
-static const Registered<UIShowBackImg> registered;
+namespace {
+const Registered<UIShowBackImg> registered;
+}  // namespace
 
 void UIShowBackImg::Widgets(Binder& bind) {
     bind.Maybe("img", img);

@@ -4,7 +4,9 @@
 #include "tables/item/ItemTable.h"
 #include "ui/Screen.h"
 
-static const Registered<UIShowCustomWealth> registered;
+namespace {
+const Registered<UIShowCustomWealth> registered;
+}  // namespace
 
 void UIShowCustomWealth::Widgets(Binder& bind) {
     bind("textDest", TextAmoun)("icon", ImgWealth);

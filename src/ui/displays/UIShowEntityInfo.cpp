@@ -7,7 +7,9 @@
 #include "ui/displays/UIShowExp.h"
 #include "ui/widgets/UIImgSelect.h"
 
-static const Registered<UIShowEntityInfo> registered;
+namespace {
+const Registered<UIShowEntityInfo> registered;
+}  // namespace
 
 void UIShowEntityInfo::Widgets(Binder& bind) {
     bind.Maybe("textName", textName).Maybe("textlv", textlv).Maybe("textTotalAtk", textTotalAtk);

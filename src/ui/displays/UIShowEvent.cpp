@@ -3,7 +3,9 @@
 #include "tables/event/EventContentTable.h"
 #include "ui/Screen.h"
 
-static const Registered<UIShowEvent> registered;
+namespace {
+const Registered<UIShowEvent> registered;
+}  // namespace
 
 void UIShowEvent::Widgets(Binder& bind) {
     bind("indexList", indexList)("objEvent", objEvent);

@@ -5,7 +5,9 @@
 #include "engine/res/Template.h"
 #include "engine/ui/Text.h"
 
-static const Registered<UIShowFps> registered;
+namespace {
+const Registered<UIShowFps> registered;
+}  // namespace
 
 void UIShowFps::OnUpdate() {
     delta_time += (Time::Delta() - delta_time) * 0.1f;

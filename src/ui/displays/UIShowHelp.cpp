@@ -5,7 +5,9 @@
 #include "tables/text/LocalTutoTable.h"
 #include "ui/Screen.h"
 
-static const Registered<UIShowHelp> registered;
+namespace {
+const Registered<UIShowHelp> registered;
+}  // namespace
 
 void UIShowHelp::Widgets(Binder& bind) {
     bind("Index", Index).Maybe("btnClick", BtnClick);

@@ -4,7 +4,9 @@
 #include "tables/item/ItemTable.h"
 #include "ui/Screen.h"
 
-static const Registered<UIShowItemCnt> registered;
+namespace {
+const Registered<UIShowItemCnt> registered;
+}  // namespace
 
 void UIShowItemCnt::Widgets(Binder& bind) {
     bind("itemIdx", itemIdx)("textDest", textDest).Maybe("icon", icon);

@@ -7,7 +7,9 @@
 #include "ui/Sample.h"
 #include "ui/Screen.h"
 
-static const Registered<UIShowSetBuff> registered;
+namespace {
+const Registered<UIShowSetBuff> registered;
+}  // namespace
 
 void UIShowSetBuff::Widgets(Binder& bind) {
     bind("textSetDest_1", textSetDest_1)("textSetDest_2", textSetDest_2);

@@ -7,7 +7,9 @@
 #include "ui/Sample.h"
 #include "ui/Screen.h"
 
-static const Registered<UIShowStat> registered;
+namespace {
+const Registered<UIShowStat> registered;
+}  // namespace
 
 Color UIShowStat::ColorOfChange(float before, float after) {
     return after > before ? Color{0, 1, 0, 1} : after < before ? Color{0, 0, 1, 1} : Color{1, 1, 1, 1};

@@ -88,7 +88,8 @@ void UIShowStatSlot::SetStatValue(eSTAT stat, float value, float baseValue) {
         return isRate ? PercentText(number) : Util::GetGoldText_T1(number);
     };
     const float bonus = baseValue > 0 ? value - baseValue : 0;
-    const std::string text = write(stat == eSTAT::cri_dmg ? value + 1000 : value);  // on top of a whole hit
+    // The stat holds only the extra damage of a critical hit; the player sees the whole damage.
+    const std::string text = write(stat == eSTAT::cri_dmg ? value + 1000 : value);
     SetText(textValue, bonus > 0 ? Format("{0} <color=#65FF00>(+{1})</color>", text, write(bonus)) : text);
 }
 

@@ -8,7 +8,9 @@
 #include "tables/item/ItemTable.h"
 #include "ui/Screen.h"
 
-static const Registered<UIShowTamer> registered;
+namespace {
+const Registered<UIShowTamer> registered;
+}  // namespace
 
 void UIShowTamer::Widgets(Binder& bind) {
     bind("isAutoReset", isAutoReset)("iconType", iconType);

@@ -4,7 +4,9 @@
 #include "tables/creature/TamerTable.h"
 #include "ui/Screen.h"
 
-static const Registered<UIShowTamerBuff> registered;
+namespace {
+const Registered<UIShowTamerBuff> registered;
+}  // namespace
 
 void UIShowTamerBuff::Widgets(Binder& bind) {
     bind.Maybe("textBuffName", textBuffName).Maybe("textBuffDest", textBuffDest);

@@ -5,7 +5,9 @@
 #include "engine/ui/Text.h"
 #include "state/device/SaveData_Option.h"
 
-static const Registered<UIShowText> registered;
+namespace {
+const Registered<UIShowText> registered;
+}  // namespace
 
 void UIShowText::Widgets(Binder& bind) {
     bind("index", index).Maybe("textDest", textDest);

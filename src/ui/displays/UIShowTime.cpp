@@ -3,7 +3,9 @@
 #include "core/TimeUtil.h"
 #include "ui/Screen.h"
 
-static const Registered<UIShowTime> registered;
+namespace {
+const Registered<UIShowTime> registered;
+}  // namespace
 
 void UIShowTime::Widgets(Binder& bind) {
     bind("textTime", textTime);

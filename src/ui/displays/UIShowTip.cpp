@@ -3,7 +3,9 @@
 #include "tables/text/GameTipTable.h"
 #include "ui/Screen.h"
 
-static const Registered<UIShowTip> registered;
+namespace {
+const Registered<UIShowTip> registered;
+}  // namespace
 
 void UIShowTip::Widgets(Binder& bind) {
     bind("idx", idx).Maybe("btnClick", btnClick);

@@ -5,7 +5,9 @@
 #include "ui/Sample.h"
 #include "ui/Screen.h"
 
-static const Registered<UIShowTitle> registered;
+namespace {
+const Registered<UIShowTitle> registered;
+}  // namespace
 
 void UIShowTitle::Widgets(Binder& bind) {
     bind("slotPath", slotPath)("attachSlot", attachSlot)("changeEffect", changeEffectList);

@@ -4,7 +4,9 @@
 #include "state/account/SaveData_Wealth.h"
 #include "ui/Screen.h"
 
-static const Registered<UIShowWealth> registered;
+namespace {
+const Registered<UIShowWealth> registered;
+}  // namespace
 
 void UIShowWealth::Widgets(Binder& bind) {
     bind("isSound", isSound)("showKind", showKind)("textDest", textDest).Maybe("btnShopOpen", btnShopOpen);

@@ -4,7 +4,9 @@
 #include "state/account/SaveData_Wealth.h"
 #include "ui/Screen.h"
 
-static const Registered<UIShowWealth_Heart> registered;
+namespace {
+const Registered<UIShowWealth_Heart> registered;
+}  // namespace
 
 void UIShowWealth_Heart::Widgets(Binder& bind) {
     showKind = eASSET_KIND::heart;

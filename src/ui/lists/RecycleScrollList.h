@@ -77,7 +77,7 @@ public:
         int rows = 0;
         auto way = [&] { return ContentY() - m_preContentY - static_cast<float>(rows) * pitch; };
         while (way() > 0.8f * m_itemSize.y && m_first + (rows + showRow) * showCol < m_maxCnt) ++rows;
-        // The way back starts later, or a row that has just moved would return at once.
+        // The threshold for moving back is further out, or a row that has just moved would return at once.
         while (way() < -0.2f * m_itemSize.y - m_spacing.y && m_first + rows * showCol > 0) --rows;
         m_preContentY += static_cast<float>(rows) * pitch;
         if (rows != 0) Recycle(rows);
@@ -140,7 +140,7 @@ private:
     }
 
     Vec2 m_spacing{15, 15};  ///< between the cells and at the edges
-    Vec2 m_fixed;            ///< more of it, to use the whole width
+    Vec2 m_fixed;            ///< extra spacing that makes the grid fill the width
     Vec2 m_itemSize;
     Vec2 m_view;        ///< The size of the view that the grid was laid out for.
     int m_entries = 0;  ///< What `init` was given, even if the view is too small to show any.

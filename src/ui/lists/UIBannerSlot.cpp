@@ -5,7 +5,9 @@
 #include "tables/TableMgr.h"
 #include "tables/event/BannerTable.h"
 
-static const Registered<UIBannerSlot> registered;
+namespace {
+const Registered<UIBannerSlot> registered;
+}  // namespace
 
 void UIBannerSlot::Widgets(Binder& bind) {
     UISlot::Widgets(bind);

@@ -2,4 +2,6 @@
 
 #include "engine/res/Template.h"
 
-static const Registered<UIProgressSlot> registered;
+namespace {
+const Registered<UIProgressSlot> registered;
+}  // namespace

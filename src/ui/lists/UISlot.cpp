@@ -3,8 +3,11 @@
 #include "engine/res/Template.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
+#include "ui/widgets/UIActiveButton.h"
 
-static const Registered<UISlot> registered;
+namespace {
+const Registered<UISlot> registered;
+}  // namespace
 
 void UISlot::Widgets(Binder& bind) {
     bind.Maybe("icon", icon)
@@ -45,4 +48,9 @@ void UISlot::SetSelect(bool select) {
 
 bool UISlot::isSelect() const {
     return imgSelect && imgSelect->IsActive();
+}
+
+void UISlot::SetHoldAction(std::function<void()> action) {
+    if (auto* button = dynamic_cast<UIActiveButton*>(btnClick.Get()))
+        button->onPressedAction = Guard(std::move(action));
 }

@@ -14,6 +14,8 @@ public:
     bool isShow() const;
     void SetSelect(bool select);
     bool isSelect() const;
+    /// Runs the action when the player holds the cell. Its button must be a UIActiveButton for that.
+    void SetHoldAction(std::function<void()> action);
 
     int IndexSlot = 0;  ///< its place in the list
     Ref<Image> icon;

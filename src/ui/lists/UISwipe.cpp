@@ -2,7 +2,9 @@
 
 #include "engine/res/Template.h"
 
-static const Registered<UISwipe> registered;
+namespace {
+const Registered<UISwipe> registered;
+}  // namespace
 
 void UISwipe::Widgets(Binder& bind) {
     bind("Attach", Attach).Maybe("Attach_Progress", Attach_Progress);
@@ -22,7 +24,7 @@ void UISwipe::Open(std::function<void(UISlot*)> action) {
 
 void UISwipe::OpenSample() {
     Open(nullptr);
-    if (SlotPath.empty()) return;  // a part that has no pages yet
+    if (SlotPath.empty()) return;  // the bare kit template names no page
     SetProgressSlot(4);
     for (int i = 0; i < 4; ++i)
         if (UISlot* page = slotList.GetSlot(i)) {

@@ -35,8 +35,9 @@ public:
     void OnDrag(const PointerEvent& event) override { m_delta = event.delta; }
     void OnDragEnd(const PointerEvent& event) override;
 
-    bool IsRotation = false;                 ///< has no effect: the pages don't go round
-    std::string SlotPath, ProgressSlotPath;  ///< without the second, its dots are the usual ones
+    bool IsRotation = false;  ///< has no effect: the pages don't go round
+    /// The templates of a page and of a dot. An empty `ProgressSlotPath` gives the usual dots.
+    std::string SlotPath, ProgressSlotPath;
     Ref<SceneObject> Attach, Attach_Progress;
     UISlotList<UISlot> slotList;
     UISlotList<UIProgressSlot> slotList_Progress;

@@ -7,7 +7,9 @@
 #include "tables/base/Etc.h"
 #include "tables/event/BannerTable.h"
 
-static const Registered<UISwipeBanner> registered;
+namespace {
+const Registered<UISwipeBanner> registered;
+}  // namespace
 
 void UISwipeBanner::Widgets(Binder& bind) {
     bind("attach_Slot", attach_Slot).Maybe("attach_Progress", attach_Progress);

@@ -4,7 +4,9 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
 
-static const Registered<UITabBtn> registered;
+namespace {
+const Registered<UITabBtn> registered;
+}  // namespace
 
 void UITabBtn::Widgets(Binder& bind) {
     bind.Maybe("btnClick", btnClick).Maybe("imgSelect", imgSelect);

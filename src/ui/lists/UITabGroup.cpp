@@ -2,8 +2,10 @@
 
 #include "engine/res/Template.h"
 
-static const Registered<UITabGroup> registered;
-static const Registered<UIRetryTabGroup> registeredRetry;
+namespace {
+const Registered<UITabGroup> registered;
+const Registered<UIRetryTabGroup> registeredRetry;
+}  // namespace
 
 void UITabGroup::Widgets(Binder& bind) {
     bind("tab", tabBtns);

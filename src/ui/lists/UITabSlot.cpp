@@ -4,7 +4,9 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 
-static const Registered<UITabSlot> registered;
+namespace {
+const Registered<UITabSlot> registered;
+}  // namespace
 
 void UITabSlot::Widgets(Binder& bind) {
     UISlot::Widgets(bind);

@@ -8,7 +8,9 @@
 #include "ui/panels/UIPanelText.h"
 #include "ui/panels/UIPanel_TargetMove.h"
 
-static const Registered<UIPanel> registered;
+namespace {
+const Registered<UIPanel> registered;
+}  // namespace
 
 UIPanel* UIPanel::Instance() {
     UIScene* scene = Manager::Ask(&Manager::getUI);

@@ -28,7 +28,7 @@ void UIPanelHp::Open(Entity* entity) {
     if (!m_slotList)
         m_slotList =
             std::make_unique<UISlotList<UIBattleBuffSlot>>(nullptr, efTr, "UI/Slot/UIBattleBuffSlot");
-    SetFillAmount(imgHp, 0);  // a reused bar has lost nothing yet
+    SetFillAmount(imgHp, 0);  // a reused bar must not show its last creature's loss
     SetFillAmount(imgLost, 0);
     SetFading(false);
     SetBuffUI();

@@ -5,7 +5,9 @@
 #include "engine/res/Template.h"
 #include "ui/panels/UIPanel.h"
 
-static const Registered<UIPanel_TargetMove> registered;
+namespace {
+const Registered<UIPanel_TargetMove> registered;
+}  // namespace
 
 void UIPanel_TargetMove::OnCreate() {
     UIPanelBase::OnCreate();

@@ -7,7 +7,9 @@
 #include "ui/Screen.h"
 #include "ui/displays/UIShowEntity.h"
 
-static const Registered<UIDeckSlot> registered;
+namespace {
+const Registered<UIDeckSlot> registered;
+}  // namespace
 
 void UIDeckSlot::Widgets(Binder& bind) {
     UISlot::Widgets(bind);
@@ -21,7 +23,7 @@ void UIDeckSlot::Open(const std::shared_ptr<DeckSaveData>& position) {
     const EntityRecord* record = creature ? creature->getRecord() : nullptr;
     SetIcon(icon, record ? record->icon : "");
     if (!showEntity) return;
-    if (!record) return showEntity->Close();  // which hides its floor effect, too
+    if (!record) return showEntity->Close();  // closing also hides the floor effect
     showEntity->Open(record);
     if (isPlayEffect) showEntity->SetFloorEffect("Fx/Etc/eff_lobby");
 }

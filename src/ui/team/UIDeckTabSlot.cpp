@@ -2,7 +2,9 @@
 
 #include "ui/Screen.h"
 
-static const Registered<UIDeckTabSlot> registered;
+namespace {
+const Registered<UIDeckTabSlot> registered;
+}  // namespace
 
 void UIDeckTabSlot::Widgets(Binder& bind) {
     UISlot::Widgets(bind);

@@ -5,7 +5,9 @@
 #include "ui/Screen.h"
 #include "ui/team/UIDeckSlotGroup.h"
 
-static const Registered<UIShowDeckGroup> registered;
+namespace {
+const Registered<UIShowDeckGroup> registered;
+}  // namespace
 
 void UIShowDeckGroup::Widgets(Binder& bind) {
     bind.Maybe("DeckGroup_Adventure", DeckGroup_Adventure).Maybe("DeckGroup_Defence", DeckGroup_Defence);

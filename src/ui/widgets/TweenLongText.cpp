@@ -5,7 +5,9 @@
 #include "engine/res/Template.h"
 #include "engine/ui/Text.h"
 
-static const Registered<TweenLongText> registered;
+namespace {
+const Registered<TweenLongText> registered;
+}  // namespace
 
 void TweenLongText::SetValue(int64_t value) {
     mValue = value;

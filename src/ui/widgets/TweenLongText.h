@@ -12,7 +12,8 @@ public:
     void SetValue(int64_t value);
     std::string GetTime() const;
 
-    void Read(NodeReader& node) override;  ///< as all tweens; from, to, format, isTime
+    /// Reads the keys of every tween, and from, to, format and isTime.
+    void Read(NodeReader& node) override;
     void CopyFrom(const Component& other) override;
 
     int64_t from = 0, to = 0;

@@ -4,9 +4,9 @@
 #include "engine/input/Input.h"
 #include "engine/res/Template.h"
 
-static const Registered<UIActiveButton> registered;
-
 namespace {
+const Registered<UIActiveButton> registered;
+
 constexpr float kHoldTime = 0.5f;
 constexpr float kSwipeWay = 100;      // pixels
 constexpr float kSwipeCosine = 0.3f;  // how straight

@@ -4,7 +4,9 @@
 #include "engine/res/Template.h"
 #include "engine/ui/Text.h"
 
-static const Registered<UIButton> registered;
+namespace {
+const Registered<UIButton> registered;
+}  // namespace
 
 void UIButton::SetEnable(bool on) {
     SetInteractable(on);

@@ -7,7 +7,9 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 
-static const Registered<UICoolTime> registered;
+namespace {
+const Registered<UICoolTime> registered;
+}  // namespace
 
 void UICoolTime::Widgets(Binder& bind) {
     bind("imgCooltime", imgCooltime).Maybe("textCooltime", textCooltime).Maybe("flashTweener", flashTweener);

@@ -4,7 +4,9 @@
 #include "core/camera/CameraControl.h"
 #include "engine/res/Template.h"
 
-static const Registered<UIDrag> registered;
+namespace {
+const Registered<UIDrag> registered;
+}  // namespace
 
 void UIDrag::OnDragBegin(const PointerEvent& event) {
     if (!m_camControll) m_camControll = Manager::Instance()->getCamera();

@@ -4,7 +4,9 @@
 #include "engine/res/Template.h"
 #include "engine/ui/EventSystem.h"
 
-static const Registered<UIDragControl> registered;
+namespace {
+const Registered<UIDragControl> registered;
+}  // namespace
 
 void UIDragControl::Widgets(Binder& bind) {
     bind("inchToCm", inchToCm)("dragThresholdCM", dragThresholdCM);

@@ -5,7 +5,9 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 
-static const Registered<UIDrop> registered;
+namespace {
+const Registered<UIDrop> registered;
+}  // namespace
 
 void UIDrop::Widgets(Binder& bind) {
     bind("btnClick", btnClick).Maybe("headIcon", image).Maybe("headText", text);

@@ -8,7 +8,9 @@
 #include "ui/displays/UIShowText.h"
 #include "ui/widgets/UIDrop.h"
 
-static const Registered<UIDropItem> registered;
+namespace {
+const Registered<UIDropItem> registered;
+}  // namespace
 
 void UIDropItem::Widgets(Binder& bind) {
     bind.Maybe("btnClick", btnClick).Maybe("icon", icon).Maybe("showText", showText).Maybe("text", text);

@@ -5,7 +5,9 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 
-static const Registered<UIGaugeBar> registered;
+namespace {
+const Registered<UIGaugeBar> registered;
+}  // namespace
 
 void UIGaugeBar::Widgets(Binder& bind) {
     bind("imgPercent", imgPercent).Maybe("textPercent", textPercent);

@@ -2,7 +2,9 @@
 
 #include "engine/res/Template.h"
 
-static const Registered<UIImgSelect> registered;
+namespace {
+const Registered<UIImgSelect> registered;
+}  // namespace
 
 void UIImgSelect::Widgets(Binder& bind) {
     bind("img", imgList);

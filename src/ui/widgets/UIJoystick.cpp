@@ -4,7 +4,9 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
 
-static const Registered<UIJoystick> registered;
+namespace {
+const Registered<UIJoystick> registered;
+}  // namespace
 
 void UIJoystick::Widgets(Binder& bind) {
     bind("bgImg", bgImg)("joystickImg", joystickImg)("isUseKey", isUseKey);

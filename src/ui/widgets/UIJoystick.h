@@ -24,5 +24,5 @@ private:
     void SetInput(Vec2 input);
 
     Vec3 m_inputVector;
-    int m_finger = 0;  ///< the last one that came
+    int m_finger = 0;  ///< the finger that touched the stick last
 };

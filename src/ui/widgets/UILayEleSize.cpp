@@ -4,7 +4,9 @@
 #include "engine/res/Template.h"
 #include "engine/ui/Layout.h"
 
-static const Registered<UILayEleSize> registered;
+namespace {
+const Registered<UILayEleSize> registered;
+}  // namespace
 
 void UILayEleSize::Widgets(Binder& bind) {
     bind("smallSize", smallSize)("bigSize", bigSize)("speed", speed);

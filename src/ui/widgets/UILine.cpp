@@ -3,7 +3,9 @@
 #include "engine/res/Template.h"
 #include "engine/ui/Image.h"
 
-static const Registered<UILine> registered;
+namespace {
+const Registered<UILine> registered;
+}  // namespace
 
 void UILine::Widgets(Binder& bind) {
     bind("img", img);

@@ -4,7 +4,9 @@
 #include "engine/res/Template.h"
 #include "engine/ui/Text.h"
 
-static const Registered<UITextTweenPosition> registered;
+namespace {
+const Registered<UITextTweenPosition> registered;
+}  // namespace
 
 void UITextTweenPosition::Widgets(Binder& bind) {
     UISlot::Widgets(bind);

@@ -4,7 +4,9 @@
 #include "engine/res/Template.h"
 #include "engine/ui/Text.h"
 
-static const Registered<UITweenText> registered;
+namespace {
+const Registered<UITweenText> registered;
+}  // namespace
 
 void UITweenText::Widgets(Binder& bind) {
     bind.Maybe("textValue", textValue);

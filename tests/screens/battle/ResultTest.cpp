@@ -23,7 +23,7 @@
 #include "tables/creature/ExpTable.h"
 
 namespace {
-constexpr int32_t kTextNoHearts = 1227, kTextNewLevel = 299, kTextNewRecord = 40914, kTextPoints = 310;
+constexpr int32_t kTextNewLevel = 299, kTextNewRecord = 40914;
 constexpr int32_t kTimeBoxStage = 10105, kEventArena = 200101, kLaneStage = 240101;
 }  // namespace
 
@@ -54,10 +54,6 @@ protected:
         EXPECT_EQ(settings.getStage()->index, stage);
     }
     static size_t RewardsShown() { return FindAll("rewards/UIRewardSlot_Renew").size(); }
-    void Refuse(Id request) {
-        standIn().faults.Add(
-            {.kind = Fault::result, .id = request, .value = static_cast<int>(Code::eNotFind)});
-    }
 };
 
 TEST_F(ResultTest, AVictoryWaitsForTheAnswerAndThenShowsItsRewardsOneByOne) {

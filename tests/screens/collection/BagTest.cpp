@@ -1,4 +1,5 @@
 #include "../../PlayFixture.h"
+#include "core/GameText.h"
 #include "screens/collection/bag/UIGetDlg.h"
 #include "screens/collection/bag/UIInvenDlg.h"
 #include "screens/collection/user/UINickNameChangeDlg.h"
@@ -11,8 +12,8 @@
 #include "tables/item/ItemTable.h"
 
 namespace {
-constexpr int32_t kTextWhereToGet = 85, kTextItemInfo = 197, kTextBadName = 1018, kTextNoHearts = 1227,
-                  kTextBadWord = 1230, kTextOpensAtLevel = 1240, kTextTooManyTicks = 1260, kTextNoGear = 1262;
+constexpr int32_t kTextWhereToGet = 85, kTextItemInfo = 197, kTextBadName = 1018, kTextBadWord = 1230,
+                  kTextTooManyTicks = 1260, kTextNoGear = 1262;
 constexpr int32_t kPiece = 1001, kAnyPiece = 2001, kFood = 3001, kEssence = 3101, kBottle = 3111,
                   kPowder = 3201, kNameTag = 4102, kGiftBox = 4301, kRibbon = 50111, kGold = 90001,
                   kArenaCoin = 90006;
@@ -37,7 +38,6 @@ protected:
         return nullptr;
     }
     static const ItemRecord* Row(int32_t id) { return TableMgr::Instance()->itemTable->GetRecord(id); }
-    static int Have(int32_t id) { return SaveData_Inven::Instance()->GetHaveCount(id); }
     static bool IsOpen(const std::string& path) {
         Pass(0.5f);
         return UILobbyScene::Instance()->isOpen(path);

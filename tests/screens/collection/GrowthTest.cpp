@@ -1,4 +1,5 @@
 #include "RosterFixture.h"
+#include "core/GameText.h"
 #include "screens/collection/detail/UISkillInfoDlg.h"
 #include "screens/collection/growth/UIEvolutionSendDlg.h"
 #include "screens/collection/growth/UITitleChangeDlg.h"
@@ -7,7 +8,7 @@
 #include "tables/item/ItemTable.h"
 
 namespace {
-constexpr int32_t kTextTopGrade = 747, kTextAtLevelCap = 1267, kTextGetMore = 1234;
+constexpr int32_t kTextTopGrade = 747, kTextAtLevelCap = 1267;
 constexpr int32_t kGlimPiece = 1001, kSmallFood = 3001, kLargeFood = 3003, kSunStone = 3101,
                   kSunCrystal = 3111;
 
@@ -31,7 +32,7 @@ TEST_F(GrowthTest, TheInfoPageOffersWhatThePiecesAllow) {
         EXPECT_EQ(Sees(kTextTopGrade), grade == 5);
     }
     Press(CellOf(10072));
-    EXPECT_TRUE(IsRed("ItemList_Right"));
+    EXPECT_TRUE(IsCountRed("ItemList_Right"));
     EXPECT_TRUE(IsShown("btnGetEntity"));
     EXPECT_FALSE(CanPress("btnGetEntity"));
 }
@@ -104,14 +105,14 @@ TEST_F(GrowthTest, WithoutGoldNothingIsSentAndTheExchangeIsOffered) {
     OpenRoster();
     Press("entityInfo/tabGroup/tab2");
     Press("attachSkillSlot/#1/btnStren");
-    See(kTextGetMore);
+    See(kTextAskCharge);
     Back();
     Press("entityInfo/tabGroup/tab4");
-    EXPECT_TRUE(IsRed("ItemList_Left2"));
+    EXPECT_TRUE(IsCountRed("ItemList_Left2"));
     Press("btnGradeUp");
     EXPECT_EQ(TextOf("UIZibbetPieceDlg/textCommonPieceCnt"), "0");
     Press("BtnOk");
-    See(kTextGetMore);
+    See(kTextAskCharge);
 }
 
 TEST_F(GrowthTest, ASocketLeadsToItsItemOrToTheChoiceOfOne) {
@@ -134,8 +135,8 @@ TEST_F(GrowthTest, AnEvolutionNeedsAllMaterials) {
     account().SetCount(kSunCrystal, 9);
     OpenRoster();
     Press("entityInfo/tabGroup/tab3");
-    EXPECT_FALSE(IsRed("ItemList_Left0"));
-    EXPECT_TRUE(IsRed("ItemList_Left1"));
+    EXPECT_FALSE(IsCountRed("ItemList_Left0"));
+    EXPECT_TRUE(IsCountRed("ItemList_Left1"));
     EXPECT_FALSE(CanPress("btnEvol"));
     Press("btnInfo");
     EXPECT_EQ(NameInPreview(), Form(kGlimmane)->getName());

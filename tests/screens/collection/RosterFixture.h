@@ -8,6 +8,7 @@
 #include "state/item/SaveData_Inven.h"
 #include "tables/creature/EntityTable.h"
 #include "tables/creature/SkillTable.h"
+#include "ui/CostColor.h"
 #include "ui/Screen.h"
 #include "ui/cells/UIItemSlot.h"
 
@@ -54,12 +55,7 @@ protected:
     static std::string NameInPreview() {
         return FindAll("UIShowSkillDlg").at(0)->FindNearest("textName")->Get<Text>()->GetText();
     }
-    static bool IsRed(const std::string& path) {
-        Color red;
-        Theme::FindColor("bad", red);
-        return FindAll(path).at(0)->Get<UIItemSlot>()->textCount->GetColor() == red;
-    }
-    void Refuse(Id request, Code code) {
-        standIn().faults.Add({.kind = Fault::result, .id = request, .value = static_cast<int>(code)});
+    static bool IsCountRed(const std::string& cell) {
+        return FindAll(cell).at(0)->Get<UIItemSlot>()->textCount->GetColor() == GetCostColor(true);
     }
 };

@@ -52,7 +52,7 @@ TEST_F(RosterJourney, ACreatureGrowsFromItsPiecesToItsSecondForm) {
 
     // Neither its own 30 pieces nor the 16 common ones make 40, but together they do.
     Press("entityInfo/tabGroup/tab4");
-    EXPECT_TRUE(IsRed("ItemList_Left0") && IsRed("ItemList_Left1"));
+    EXPECT_TRUE(IsCountRed("ItemList_Left0") && IsCountRed("ItemList_Left1"));
     Press("btnGradeUp");
     EXPECT_EQ(TextOf("UIZibbetPieceDlg/textPieceCnt"), "30");
     EXPECT_EQ(TextOf("UIZibbetPieceDlg/textCommonPieceCnt"), "10");

@@ -61,9 +61,8 @@ TEST_F(UserInfoTest, TheSwitchOfTamerSkillsChoosesThePanels) {
     Use("mid");
     OpenUserInfo(eLOGIN_KIND::guest);
     for (int mode : {0, 1, 2}) {
-        ChangeTables([mode](TableMgr& tables) {
-            const_cast<EtcRecord*>(tables.etcTable->GetRecord(kEtcTamerSkillsOn))->etcData = mode;
-        });
+        ChangeTables(
+            [mode](TableMgr& tables) { Edit(tables.etcTable->GetRecord(kEtcTamerSkillsOn)).etcData = mode; });
         SaveData_User::Instance()->SetNotify(true);
         Pass(0.2f);
         EXPECT_EQ(IsShown("equipSlot1"), mode != 0);

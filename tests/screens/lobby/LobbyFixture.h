@@ -42,7 +42,7 @@ protected:
     static SaveData_User& user() { return *SaveData_User::Instance(); }
     static SettingData& setting() { return *Manager::Instance()->settingData; }
     static void SetEtc(int32_t index, float value) {
-        const_cast<EtcRecord*>(TableMgr::Instance()->etcTable->GetRecord(index))->etcData = value;
+        Edit(TableMgr::Instance()->etcTable->GetRecord(index)).etcData = value;
     }
     /// Gives the player a creature on that place of the adventure team.
     static void AddToTeam(int32_t place, int32_t creatureId) {

@@ -24,10 +24,6 @@ protected:
         SaveData_Attendance::Instance()->ClearData();  // no board opens by itself
         Manager::Instance()->settingData->isShowPvpRank = false;
     }
-    void Refuse(Id request) {
-        standIn().faults.Add(
-            {.kind = Fault::result, .id = request, .value = static_cast<int>(Code::eNotFind)});
-    }
 };
 
 TEST_F(LobbyRequestTest, AnIslandThatDoesNotAnswerLeadsHome) {

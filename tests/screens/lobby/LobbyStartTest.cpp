@@ -1,4 +1,5 @@
 #include "../../battle/TurnBattleFixture.h"
+#include "core/GameText.h"
 #include "net/channel/PacketData.h"
 #include "screens/battle/result/UIResultDlg.h"
 #include "screens/lobby/home/UIHomeDlg.h"
@@ -19,7 +20,7 @@
 #include "ui/team/UIDeckSlot.h"
 
 namespace {
-constexpr int32_t kTextOpenBag = 96, kTextAskGiveUp = 1033, kTextAskQuit = 1244;
+constexpr int32_t kTextAskGiveUp = 1033, kTextAskQuit = 1244;
 constexpr int32_t kTextArenaLeader = 1276, kTextLastChampion = 1280;
 
 /// What the rich account finds when it arrives in the real lobby, also from a battle.

@@ -52,10 +52,6 @@ protected:
         return count;
     }
     static size_t ClearedDays() { return FindAll("UIAttendanceSlot/clear").size(); }
-    template <class Record>
-    static Record& Edit(const Record* record) {
-        return const_cast<Record&>(*record);
-    }
 };
 
 class DailyJourney : public DailyRewardTest {};
@@ -209,7 +205,7 @@ TEST_F(DailyRewardTest, ClaimingAllTakesTheMilestonesItReachesOnceAndPassesARefu
     OpenLobby();
     Press("tab3");
     ASSERT_TRUE(CanPress("btnAllReceive"));
-    standIn().faults.Add({.kind = Fault::result, .value = static_cast<int>(Code::eOutOfItem)});
+    RefuseNext(Code::eOutOfItem);
     Tap("btnAllReceive");
     Tap("btnAllReceive");
     WaitUntil("the milestone", [&] { return account().quests[kFirstMilestone].state == Quest::claimed; });

@@ -1,4 +1,5 @@
 #include "../../PlayFixture.h"
+#include "core/GameText.h"
 #include "core/Manager.h"
 #include "core/SettingData.h"
 #include "engine/ui/Text.h"
@@ -24,7 +25,7 @@
 #include "ui/base/UIPopup.h"
 
 namespace {
-constexpr int32_t kTextNoDiamonds = 1225, kTextBagFull = 1247, kTextNoHistory = 40812;
+constexpr int32_t kTextNoHistory = 40812;
 constexpr int32_t kTicket = 4001, kEventTicket = 4003, kGold = 90001, kFood = 3001, kRibbon = 50111;
 constexpr int32_t kPickUp = 1, kCreatures = 2, kEquipment = 4, kEvent = 6, kInfinity = 7;  // offers
 constexpr int32_t kPickUpPool = 2, kEquipmentPool = 3;
@@ -59,20 +60,12 @@ protected:
         draw.rewardList = std::move(rewards);
         GachaDraw::OpenReveal(draw, {});
     }
-    template <class Record, class Table>
-    static Record& Edit(Table* table, int32_t index) {
-        return const_cast<Record&>(*table->GetRecord(index));
-    }
     int Heard(const std::string& sound) const {
         return std::ranges::count_if(audio->played,
                                      [&](const auto& path) { return path.find(sound) != path.npos; });
     }
-    static bool IsRed(const std::string& path) {
-        return FindAll(path).at(0)->Get<Text>()->GetColor() == GetCostColor(true);
-    }
     static int32_t ShownOffer() { return Shown<UIRenewGachaSlot>()->getShopRecord()->index; }
     static GachaRewardData Food(int rare) { return {{eASSET_KIND::item, kFood, 2}, rare}; }
-    int Handled(Id id) { return standIn().handled[id]; }
 };
 }  // namespace
 
@@ -137,7 +130,7 @@ TEST_F(DrawScreenTest, AFullBagStopsTheDrawBeforeAnyRequest) {
 TEST_F(DrawScreenTest, ARefusedPurchaseOrDrawLeavesTheBannerUsable) {
     account().SetCount(kTicket, 1);
     account().diamonds = 5000;
-    ChangeTables([](TableMgr& tables) { Edit<ItemRecord>(tables.itemTable, kTicket).buyZibcoin = 0; });
+    ChangeTables([](TableMgr& tables) { Edit(tables.itemTable->GetRecord(kTicket)).buyZibcoin = 0; });
     OpenDraws();
 
     Press("btn10");
@@ -148,7 +141,7 @@ TEST_F(DrawScreenTest, ARefusedPurchaseOrDrawLeavesTheBannerUsable) {
     WaitForClosed<UIExchangeTicketDlg>();
     EXPECT_EQ(Handled(Id::eC2S_Gacha), 0);
 
-    standIn().faults.Add({.kind = Fault::result, .value = static_cast<int>(Code::eOutOfGold)});
+    RefuseNext(Code::eOutOfGold);
     Press("btn1");
     EXPECT_FALSE(Shown<UIGachaSendBaseDlg>());
     Press("btn1");
@@ -158,7 +151,7 @@ TEST_F(DrawScreenTest, ARefusedPurchaseOrDrawLeavesTheBannerUsable) {
 TEST_F(DrawScreenTest, AnOfferThatEndsOnScreenCostsNothingAndLosesItsTab) {
     account().SetCount(kTicket, 1);
     ChangeTables([](TableMgr& tables) {
-        SystemTimeRecord& window = Edit<GachaShopRecord>(tables.gachaShopTable, kPickUp).systemTime;
+        SystemTimeRecord& window = Edit(tables.gachaShopTable->GetRecord(kPickUp)).systemTime;
         window.startTime = DateTime(2025, 6, 1).ticks;
         window.endTime = DateTime(2025, 6, 17, 14, 40).ticks;
     });
@@ -345,7 +338,7 @@ TEST_F(DrawScreenTest, RatesLeaveOutPlaceholdersAndCountUnlistedRewards) {
     auto* rates = UILobbyScene::Instance()->GetDlg<UIGachaDetailDlg>(UIGachaDetailDlg::kPath);
     for (const auto& c : cases) {
         ChangeTables(
-            [&](TableMgr& tables) { Edit<GachaRecord>(tables.gachaTable, kPickUpPool).dataList = c.pool; });
+            [&](TableMgr& tables) { Edit(tables.gachaTable->GetRecord(kPickUpPool)).dataList = c.pool; });
         rates->Open(TableMgr::Instance()->gachaShopTable->GetRecord(kPickUp));
         EXPECT_EQ(TextOf("textZibbet"), c.creatures);
         EXPECT_EQ(TextOf("textItemEtc"), c.others);
@@ -447,7 +440,7 @@ TEST_F(DrawScreenTest, TheOlderRevealWaitsForItsAnswerAndClosesOnARefusal) {
     EXPECT_EQ(account().diamonds, 0);
 
     WaitForClosed<UIGachaRewardDlg>();
-    standIn().faults.Add({.kind = Fault::result, .value = static_cast<int>(Code::eOutOfGold)});
+    RefuseNext(Code::eOutOfGold);
     open();
     WaitForClosed<UIGachaSendDlg>();
     EXPECT_FALSE(Shown<UIGachaRewardDlg>());

@@ -1,10 +1,11 @@
 #include "../../PlayFixture.h"
+#include "core/GameText.h"
 #include "state/item/SaveData_Inven.h"
 #include "tables/base/Etc.h"
 #include "ui/dialogs/UIDetailDlg.h"
 
 namespace {
-constexpr int32_t kTextBagFull = 1247, kTextStackFull = 1021069, kTextAllTaken = 5000055, kTextNoMail = 40361;
+constexpr int32_t kTextStackFull = 1021069, kTextAllTaken = 5000055, kTextNoMail = 40361;
 constexpr int32_t kNothing = 0, kGold = 90001, kFood = 3001, kPowder = 3201, kRibbon = 50111;
 
 class MailTest : public PlayFixture {
@@ -19,7 +20,6 @@ protected:
         OpenScene();
         Press("tab2");
     }
-    static int Have(int32_t item) { return SaveData_Inven::Instance()->GetHaveCount(item); }
 
     int64_t m_time = 1750000000;
 };

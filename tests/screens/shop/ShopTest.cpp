@@ -1,4 +1,5 @@
 #include "../../PlayFixture.h"
+#include "core/GameText.h"
 #include "core/Manager.h"
 #include "core/SettingData.h"
 #include "engine/ui/Text.h"
@@ -22,12 +23,11 @@
 #include "ui/base/UIPopup.h"
 
 namespace {
-constexpr int32_t kTextShortAskCharge = 1234, kTextNotForSale = 1238, kTextFromTheBox = 617;
+constexpr int32_t kTextNotForSale = 1238, kTextFromTheBox = 617;
 constexpr int32_t kTextBought = 41406, kTextReady = 41412, kTextNothingOnSale = 41407;
 constexpr int32_t kDailyTab = 1, kFoodOffer = 3001, kWeeklyPass = 4502, kFood = 3002;
-constexpr int32_t kTextBagFull = 1247, kTextFreeBagSlots = 1283, kTextNoMileage = 1277,
-                  kTextShortOfItem = 743;
-constexpr int32_t kTextLimitReached = 1021070, kTextNoDiamonds = 1225, kTextContents = 524;
+constexpr int32_t kTextFreeBagSlots = 1283, kTextNoMileage = 1277, kTextShortOfItem = 743;
+constexpr int32_t kTextLimitReached = 1021070, kTextContents = 524;
 constexpr int32_t kSmallBundleOffer = 3103, kRibbon = 50111, kArenaCoins = 90006;
 
 class ShopTest : public PlayFixture {
@@ -52,10 +52,6 @@ protected:
         OpenScene();
         for (const char* control : way) Press(control);
     }
-    static bool IsRed(const std::string& path) {
-        return FindAll(path).at(0)->Get<Text>()->GetColor() == GetCostColor(true);
-    }
-    static int Have(int32_t item) { return SaveData_Inven::Instance()->GetHaveCount(item); }
 };
 }  // namespace
 
@@ -76,7 +72,7 @@ TEST_F(ShopTest, ASalePriceIsPaidExactlyAndOnceAndASoldOutOfferGoesLast) {
 
     Press("UIShopBuyDlg/btnClose0");
     Press("offers/#0");
-    See(kTextShortAskCharge);
+    See(kTextAskCharge);
     EXPECT_FALSE(Shown<UIShopBuyDlg>());
     ExpectInStep();
 }
@@ -84,7 +80,7 @@ TEST_F(ShopTest, ASalePriceIsPaidExactlyAndOnceAndASoldOutOfferGoesLast) {
 TEST_F(ShopTest, AnOfferThatEndedOnScreenCostsNothingAndLeavesAWayOut) {
     OpenFromHome("btnShop");
     Press("offers/#0");
-    standIn().faults.Add({.kind = Fault::result, .value = static_cast<int>(Code::eTimeEnd)});
+    RefuseNext(Code::eTimeEnd);
     Press("BtnBuy");
     EXPECT_FALSE(Sees(kTextBought));
     Press("UIShopBuyDlg/btnClose");
@@ -158,7 +154,7 @@ TEST_F(ShopTest, AMarketOpensOnTheTabAskedForAndSaysWhenItIsRefused) {
     OpenFromHome("btnEventShop");
     Press("UIEventShopDlg/btnClose");
     WaitForClosed<UIEventShopDlg>();
-    standIn().faults.Add({.kind = Fault::result, .value = static_cast<int>(Code::eTimeEnd)});
+    RefuseNext(Code::eTimeEnd);
     UILobbyScene::Instance()->OpenDlg<UIEventShopDlg>(kGuildMarket);
     See(kTextNothingOnSale);
     EXPECT_TRUE(IsShown("tabScroll/#3/imgSelect"));
@@ -175,14 +171,14 @@ TEST_F(ShopTest, AnEmptyPurseIsToldAndNothingIsBought) {
     };
     const Case cases[] = {
         {{"btnShop", "tabScroll/#2", "offers/#0"}, kTextNoMileage},
-        {{"btnShop", "tabScroll/#3", "Attach_Tab/#1", "btnBuy"}, kTextShortAskCharge, "btnBuy/textCost"},
-        {{"btnEventShop", "goods/#0"}, kTextShortAskCharge, "btnReset/textCost"},
+        {{"btnShop", "tabScroll/#3", "Attach_Tab/#1", "btnBuy"}, kTextAskCharge, "btnBuy/textCost"},
+        {{"btnEventShop", "goods/#0"}, kTextAskCharge, "btnReset/textCost"},
         {{"btnEventShop", "tabScroll/#2", "goods/#0"}, kTextShortOfItem},
-        {{"btnZeroShop", "btnOpenLucky"}, kTextShortAskCharge, "btnOpenLucky/textCost"},
+        {{"btnZeroShop", "btnOpenLucky"}, kTextAskCharge, "btnOpenLucky/textCost"},
         {{"btnZeroShop", "tabScroll/#1", "attachSlot/#1", "btnOpen", "btnOk"},
-         kTextShortAskCharge,
+         kTextAskCharge,
          "btnOpen/textCost"},
-        {{"btnZeroShop", "tabScroll/#2", "btnBuy"}, kTextShortAskCharge},
+        {{"btnZeroShop", "tabScroll/#2", "btnBuy"}, kTextAskCharge},
     };
     Use("rich");
     account().diamonds = account().coins = account().mileage = 0;
@@ -312,7 +308,7 @@ TEST_F(ShopTest, TheOpeningShowIgnoresTheBackKeyUntilARefusalClosesIt) {
     Press("btnOk");  // starts the box
     Press("btnOpen");
     standIn().faults.Add({.kind = Fault::loseRequest});
-    standIn().faults.Add({.kind = Fault::result, .value = static_cast<int>(Code::eNotFind)});
+    RefuseNext(Code::eNotFind);
     Press("btnOk");  // for diamonds
     Shown<UITimeBoxSendDlg>()->OnClick_Close();
     EXPECT_TRUE(Shown<UITimeBoxSendDlg>() && !Sees(kTextFromTheBox));

@@ -1,4 +1,5 @@
 #include "SocialFixture.h"
+#include "core/GameText.h"
 #include "engine/input/Input.h"
 #include "engine/ui/InputField.h"
 #include "engine/ui/ScrollView.h"
@@ -11,7 +12,7 @@
 #include "tables/stage/StageTable.h"
 
 namespace {
-constexpr int32_t kTextBadWords = 1230, kTextAskGetMore = 1234, kTextGuildFull = 1287, kTextTooShort = 1300;
+constexpr int32_t kTextBadWords = 1230, kTextGuildFull = 1287, kTextTooShort = 1300;
 constexpr int32_t kTextNoticeChanged = 1293, kTextApplied = 1316, kTextJoinFailed = 1317;
 constexpr int32_t kTextNoticeFailed = 1319, kTextJoinTypeChanged = 1320, kTextLeft = 1325;
 constexpr int32_t kTextCounting = 1336, kTextOpensAtGuildLevel = 1337, kTextDissolved = 1338;
@@ -87,7 +88,7 @@ TEST_F(GuildTest, TheSearchTurnsPagesAndTheRefreshCoolsDown) {
         Type("inputSearch", "달빛");
         Press("btnSearch");
     }
-    EXPECT_EQ(Sent(Id::eC2S_GuildFind), 1);
+    EXPECT_EQ(Handled(Id::eC2S_GuildFind), 1);
     EXPECT_FALSE(CanPress("btnLastPage"));
     Press("btnNextPage");
     See(kTextNoGuilds);
@@ -97,10 +98,10 @@ TEST_F(GuildTest, TheSearchTurnsPagesAndTheRefreshCoolsDown) {
     Press("btnReset");
     EXPECT_FALSE(IsShown("pager"));
     Press("btnReset");
-    EXPECT_EQ(Sent(Id::eC2S_GuildList), 2);
+    EXPECT_EQ(Handled(Id::eC2S_GuildList), 2);
     Skip(30);
     Press("btnReset");
-    EXPECT_EQ(Sent(Id::eC2S_GuildList), 3);
+    EXPECT_EQ(Handled(Id::eC2S_GuildList), 3);
 }
 
 TEST_F(GuildTest, EachOutcomeOfJoiningHasOneMessage) {
@@ -129,8 +130,8 @@ TEST_F(GuildTest, FoundingNeedsGold) {
     Press("btnCreate");
     Type("inputName", "Owls");
     Press("UIGuildCreateDlg/btnCreate");
-    See(kTextAskGetMore);
-    EXPECT_EQ(Sent(Id::eC2S_GuildCreate), 0);
+    See(kTextAskCharge);
+    EXPECT_EQ(Handled(Id::eC2S_GuildCreate), 0);
 }
 
 TEST_F(GuildTest, AGuildIsFoundedUnderASoundNameAndDissolvedByItsOnlyMember) {
@@ -206,7 +207,7 @@ TEST_F(GuildTest, AManagerKicksPlainMembersAndAnswersApplicants) {
     state.m_MemberList.resize(state.m_GuildInfo->getMaxCnt(), state.m_MemberList[0]);
     Press("btnGradeUp");
     See(kTextGuildFull);
-    EXPECT_EQ(Sent(Id::eC2S_GuildJoinCheck), 2);
+    EXPECT_EQ(Handled(Id::eC2S_GuildJoinCheck), 2);
 }
 
 TEST_F(GuildTest, TheMasterChangesGradesAndCanLeaveOnlyAfterHandingOver) {

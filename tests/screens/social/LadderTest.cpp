@@ -31,15 +31,12 @@ protected:
         ladder.isRewardWaiting = true;
         ladder.lastRank = 2;
     }
-    static EventPvpRecord& Cup(const TableMgr& tables) {
-        return const_cast<EventPvpRecord&>(*tables.eventPvpTable->GetRecord(1));
-    }
+    static EventPvpRecord& Cup(const TableMgr& tables) { return Edit(tables.eventPvpTable->GetRecord(1)); }
 };
 }  // namespace
 
 TEST_F(LadderTest, TheArenasSwitchHidesTheEventAndAGreyButtonStillSaysWhy) {
-    ChangeTables(
-        [](TableMgr& tables) { const_cast<EtcRecord*>(tables.etcTable->GetRecord(kEtcPvpOn))->etcData = 0; });
+    ChangeTables([](TableMgr& tables) { Edit(tables.etcTable->GetRecord(kEtcPvpOn)).etcData = 0; });
     OpenMode("btnPvp");
     Confirm(kTextNotReady);
     EXPECT_TRUE(Shown<UIPvpSelectDlg>());
@@ -79,14 +76,14 @@ TEST_F(LadderTest, EachTabAsksOnceWhileItsListIsFresh) {
 
     Refuse(Id::eC2S_PvPHistory);
     for (const char* tab : {"tab1", "tab2", "tab0", "tab1", "tab2"}) Press(Format("UIPvpDlg/{0}", tab));
-    EXPECT_EQ(Sent(Id::eC2S_PvPRank), 2);
-    EXPECT_EQ(Sent(Id::eC2S_PvPHistory), 0) << "a failure waits as long as an answer";
+    EXPECT_EQ(Handled(Id::eC2S_PvPRank), 2);
+    EXPECT_EQ(Handled(Id::eC2S_PvPHistory), 0) << "a failure waits as long as an answer";
     EXPECT_EQ(Count("UIPvpRankSlot"), 0);
     EXPECT_EQ(TextOf("side/textRank"), rank);
 
     Skip(1801);
     Press("UIPvpDlg/tab0");
-    EXPECT_EQ(Sent(Id::eC2S_PvPRank), 3);
+    EXPECT_EQ(Handled(Id::eC2S_PvPRank), 3);
 }
 
 TEST_F(LadderTest, BackingOutOfARevengeReturnsToTheArena) {
@@ -149,7 +146,7 @@ TEST_F(LadderTest, OtherOpponentsCostDiamondsUntilTheTimerRunsOut) {
     Skip(600);
     Press("btnFreeReset");
     See("00:09:5");
-    EXPECT_EQ(Sent(Id::eC2S_PvPMatching), 3);
+    EXPECT_EQ(Handled(Id::eC2S_PvPMatching), 3);
     ExpectInStep();
 }
 

@@ -26,14 +26,6 @@ protected:
         UIPopup::Instance()->AllClose();
         Pass(0.5f);
     }
-    /// Waits for a message box with that text, and presses its OK.
-    void Confirm(int32_t textId, Where where = Where::current()) {
-        See(textId, where);
-        Press("btnOk", where);
-    }
-    void Refuse(Id request, Code code = Code::eNotFind) {
-        standIn().faults.Add({.kind = Fault::result, .id = request, .value = static_cast<int>(code)});
-    }
     void LeaveGuild() {
         std::erase_if(guild().members, [this](const Member& member) { return member.csn == account().csn; });
     }
@@ -69,6 +61,5 @@ protected:
 
     standin::Guild& guild() { return account().guilds[0]; }
     const standin::Player& Other(size_t i) { return standIn().Now().cast.players[i]; }
-    int Sent(Id request) { return standIn().handled[request]; }
     static size_t Count(const std::string& path) { return FindAll(path).size(); }
 };

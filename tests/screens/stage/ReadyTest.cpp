@@ -19,7 +19,7 @@
 
 namespace {
 constexpr int32_t kTextNoTicket = 720, kTextNoTeam = 739, kTextNoEntries = 1221, kTextPay = 1222;
-constexpr int32_t kTextOneAttribute = 1223, kTextNoHearts = 1227;
+constexpr int32_t kTextOneAttribute = 1223;
 constexpr int32_t kFirst = 10101, kBoss = 10110, kTuesday = 60101, kEvent = 120101, kArena = 180101;
 constexpr int32_t kEventArena = 200101, kGuildRaid = 220102, kTower = 230101, kLane = 240101;
 constexpr int32_t kIsland = 250101, kNest = 260101;

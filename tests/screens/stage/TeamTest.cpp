@@ -17,7 +17,7 @@
 #include "ui/Screen.h"
 
 namespace {
-constexpr int32_t kTextSelectFirst = 751, kTextInTeam = 1042, kTextFull = 1111, kTextGetMore = 1234;
+constexpr int32_t kTextSelectFirst = 751, kTextInTeam = 1042, kTextFull = 1111;
 constexpr int32_t kTextLadderEmpty = 1266, kTextSaved = 1271, kTextAskReset = 10011;
 
 class TeamTest : public PlayFixture {
@@ -43,9 +43,7 @@ protected:
     }
     static EntitySaveData& Creature(int i) { return *SaveData_Entity::Instance()->dataList.at(i); }
     static int64_t Serial(int i) { return Creature(i).slotIdx; }
-    static void SetFamily(int i, eSET_TYPE family) {
-        const_cast<EntityRecord*>(Creature(i).getRecord())->setType = family;
-    }
+    static void SetFamily(int i, eSET_TYPE family) { Edit(Creature(i).getRecord()).setType = family; }
 
     void OpenEditor(eSTAGE_TYPE type = eSTAGE_TYPE::easy) {
         lobby().CloseAllDlg();
@@ -221,7 +219,7 @@ TEST_F(TeamTest, ACampBuffIsRaisedAndResetWhileThePlayerCanPay) {
     Press("btnReset");
     EXPECT_EQ(standIn().handled[Id::eC2S_CampBuff], 0);
     Press("btnPremiumStren");
-    Dismiss(kTextGetMore);
+    Dismiss(kTextAskCharge);
 
     Press("btnStren");
     WaitFor<UICampStrenDlg>();
@@ -235,7 +233,7 @@ TEST_F(TeamTest, ACampBuffIsRaisedAndResetWhileThePlayerCanPay) {
     EXPECT_FALSE(Shown<UICampStrenDlg>());
     EXPECT_EQ(account().campBuffs[0].level, 0);
     Press("btnStren");
-    See(kTextGetMore);
+    See(kTextAskCharge);
     ExpectInStep();
 }
 

@@ -33,7 +33,7 @@ UIDialog* Command_Evo::Open(UIPopup& popup) {
     UITurnPlayScene* hud = UITurnPlayScene::Instance();
     if (!hud || !hud->evolve->isUse()) return nullptr;
     UIEvolve* button = hud->evolve;
-    auto* dialog = popup.GetDlg<UIEvolveDlg>("UI/Dlg/UIEvolveDlg");
+    auto* dialog = popup.GetDlg<UIEvolveDlg>(UIEvolveDlg::kPath);
     if (dialog) dialog->Open(button->getRecord(), button->Guard([button] { button->FinishEvole(); }));
     return dialog;
 }

@@ -131,7 +131,8 @@ void Turn2D_PlayState_Wave::Enter(const Msg&) {
 
 void Turn2D_PlayState_Wave::Update() {
     Turn2D_PlayState::Update();
-    m_command.Update();  // a second time: the waits between two waves pass twice as fast
+    // This second update makes the waits between two waves pass twice as fast.
+    m_command.Update();
     if (m_command.IsEmpty()) m_logic.getFsm()->SetState(ePLAY_STATE::play);
 }
 

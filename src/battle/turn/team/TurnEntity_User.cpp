@@ -15,7 +15,7 @@
 
 namespace {
 struct TutorialCreature {
-    int32_t etcIdx;  ///< the constant that names it
+    int32_t etcIdx;  ///< the game constant that holds the creature's id
     bool hasAllExp;
     int32_t skillLevel;
     int32_t posIdx;

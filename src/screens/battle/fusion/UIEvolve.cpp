@@ -10,9 +10,9 @@
 #include "ui/Screen.h"
 #include "ui/cutscene/UICutSceneDlg.h"
 
-static const Registered<UIEvolve> registered;
-
 namespace {
+const Registered<UIEvolve> registered;
+
 std::vector<const EvoConditionRecord*> PossibleFusions() {
     const Turn2D_SceneLogic* logic = Turn2D_SceneLogic::instance();
     if (!logic) return {};
@@ -83,8 +83,7 @@ void UIEvolve::OnClickEvolve() {
     if (m_evolType != eEVOL_STATE::after || !CanPay() || !UITurnPlayScene::IsHaveEvolItem()) return;
     const std::vector<const EvoConditionRecord*> possible = PossibleFusions();
     if (possible.size() < 2) return OnCallBack();
-    if (auto* choice = UIPopup::Instance()->GetDlg<UIShowEvolDlg>("UI/Dlg/UIShowEvolDlg"))
-        choice->Open(possible, Guard([this] { OnCallBack(); }));
+    UIPopup::Instance()->OpenDlg<UIShowEvolDlg>(possible, Guard([this] { OnCallBack(); }));
 }
 
 void UIEvolve::OnCallBack() {

@@ -12,9 +12,9 @@
 #include "ui/Screen.h"
 #include "ui/displays/UIShowEntityRT.h"
 
-static const Registered<UIEvolveDlg> registered;
-
 namespace {
+const Registered<UIEvolveDlg> registered;
+
 const EntityRecord* RecordOf(int32_t index) {
     return TableMgr::Instance()->entityTable->GetRecord(index);
 }

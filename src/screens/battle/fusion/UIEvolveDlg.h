@@ -7,6 +7,8 @@ struct EvoConditionRecord;
 /// The show of a fusion. When it closes, the creatures on the field become the new one.
 class UIEvolveDlg : public UIDialog {
 public:
+    static constexpr const char* kPath = "UI/Dlg/UIEvolveDlg";
+
     void Widgets(Binder& bind) override;
     void OnCreate() override;
     using UIDialog::Open;
@@ -29,7 +31,7 @@ private:
     Places m_places[3];  ///< for two, three and four creatures
     Ref<UIShowEntityRT> zibbet;
     Ref<Text> textName;
-    int32_t m_index = 1;  ///< of the clips: one less than the creatures that they are made for
+    int32_t m_index = 1;  ///< selects the clip: the number of fused creatures less one
     const EvoConditionRecord* m_record = nullptr;
     std::function<void()> m_finishEvent;
 };

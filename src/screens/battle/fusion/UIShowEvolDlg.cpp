@@ -6,7 +6,9 @@
 #include "tables/creature/EvoConditionTable.h"
 #include "ui/Screen.h"
 
-static const Registered<UIShowEvolDlg> registered;
+namespace {
+const Registered<UIShowEvolDlg> registered;
+}  // namespace
 
 void UIShowEvolDlg::Widgets(Binder& bind) {
     UIDialog::Widgets(bind);

@@ -8,6 +8,8 @@ struct EvoConditionRecord;
 /// Lets the player pick one of several possible fusions. The game stands still while it is open.
 class UIShowEvolDlg : public UIDialog {
 public:
+    static constexpr const char* kPath = "UI/Dlg/UIShowEvolDlg";
+
     void Widgets(Binder& bind) override;
     void OnCreate() override;
     using UIDialog::Open;

@@ -3,7 +3,9 @@
 #include "battle/creature/Entity.h"
 #include "ui/Screen.h"
 
-static const Registered<UIHealthStrip> registered;
+namespace {
+const Registered<UIHealthStrip> registered;
+}  // namespace
 
 /// Below this share of the maximum the strip turns red.
 constexpr float kLowHealth = 0.3f;

@@ -14,9 +14,9 @@
 #include "ui/OtherPlayers.h"
 #include "ui/Screen.h"
 
-static const Registered<UIHpBar> registered;
-
 namespace {
+const Registered<UIHpBar> registered;
+
 constexpr int32_t kTextWave = 40250;
 constexpr float kRefillSeconds = 0.5f, kChangeSeconds = 0.2f;
 }  // namespace

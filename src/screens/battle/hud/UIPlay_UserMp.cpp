@@ -7,7 +7,9 @@
 #include "screens/battle/fusion/UIEvolve.h"
 #include "ui/Screen.h"
 
-static const Registered<UIPlay_UserMp> registered;
+namespace {
+const Registered<UIPlay_UserMp> registered;
+}  // namespace
 
 constexpr int32_t kTextMpLevel = 40251;
 
@@ -59,6 +61,6 @@ void UIPlay_UserMp::OnClick_MpLvUp() {
     side.AddMp(-side.getNeedLvMp());
     side.AddLv(1);
     ResetMpLvUp(side);
-    SetImgActive(effect_click, false);  // it plays whenever it is shown
+    SetImgActive(effect_click, false);  // hiding and showing the effect restarts it
     SetImgActive(effect_click, true);
 }

@@ -15,9 +15,9 @@
 #include "ui/widgets/UICoolTime.h"
 #include "ui/widgets/UIImgSelect.h"
 
-static const Registered<UIQuickSlot> registered;
-
 namespace {
+const Registered<UIQuickSlot> registered;
+
 PlayTurnPosGroup* PlayerSide() {
     const Turn2D_SceneLogic* logic = Turn2D_SceneLogic::instance();
     return logic ? logic->playerGroup.Get() : nullptr;

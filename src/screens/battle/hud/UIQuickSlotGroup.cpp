@@ -7,7 +7,9 @@
 #include "tables/creature/SkillTable.h"
 #include "ui/Screen.h"
 
-static const Registered<UIQuickSlotGroup> registered;
+namespace {
+const Registered<UIQuickSlotGroup> registered;
+}  // namespace
 
 constexpr int kMostCells = 5;
 

@@ -5,8 +5,6 @@
 #include "ui/Screen.h"
 #include "ui/widgets/UIActiveButton.h"
 
-constexpr Color kGrey{0.5f, 0.5f, 0.5f, 1}, kWhite{1, 1, 1, 1};
-
 void UISkillButton::Widgets(Binder& bind) {
     UISlot::Widgets(bind);
     bind("textNeedMp", textNeedMp)("imgColor", imgColor)("imgLock", imgLock);
@@ -19,8 +17,8 @@ void UISkillButton::OnCreate() {
 }
 
 void UISkillButton::SetDeath(bool isDeath) {
-    SetColor(icon, isDeath ? kGrey : kWhite);
-    SetColor(imgColor, isDeath ? kGrey : kWhite);
+    SetColor(icon, isDeath ? kTintOff : kTintOn);
+    SetColor(imgColor, isDeath ? kTintOff : kTintOn);
 }
 
 void UISkillButton::SetLock(bool isLocked) {

@@ -9,8 +9,10 @@
 #include "tables/creature/SkillTable.h"
 #include "ui/Screen.h"
 
-static const Registered<UITamerQuickSlot> registered;
-static const Registered<UITamerDefQuickSlot> registeredLane;
+namespace {
+const Registered<UITamerQuickSlot> registered;
+const Registered<UITamerDefQuickSlot> registeredLane;
+}  // namespace
 
 constexpr int32_t kTextNotUsableNow = 1374;
 

@@ -9,8 +9,10 @@
 #include "ui/Screen.h"
 #include "ui/widgets/UIImgSelect.h"
 
-static const Registered<UITurnAtkSpdSlot> registeredSlot;
-static const Registered<UITurnAtkSpdGroup> registered;
+namespace {
+const Registered<UITurnAtkSpdSlot> registeredSlot;
+const Registered<UITurnAtkSpdGroup> registered;
+}  // namespace
 
 void UITurnAtkSpdSlot::Widgets(Binder& bind) {
     UISlot::Widgets(bind);

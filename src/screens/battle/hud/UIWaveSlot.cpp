@@ -2,7 +2,9 @@
 
 #include "ui/Screen.h"
 
-static const Registered<UIWaveSlot> registered;
+namespace {
+const Registered<UIWaveSlot> registered;
+}  // namespace
 
 void UIWaveSlot::Widgets(Binder& bind) {
     UISlot::Widgets(bind);

@@ -17,7 +17,9 @@
 #include "tables/text/TutoTable.h"
 #include "ui/Screen.h"
 
-static const Registered<UIDefPlayScene> registered;
+namespace {
+const Registered<UIDefPlayScene> registered;
+}  // namespace
 
 UIDefPlayScene::UIDefPlayScene() = default;
 UIDefPlayScene::~UIDefPlayScene() = default;

@@ -51,7 +51,7 @@ private:
 
     Ref<SceneObject> attchEntity;
     Ref<Text> m_textTimer;
-    Ref<Image> imgUserTower, imgEnemyTower;  ///< their health, since they are often out of sight
+    Ref<Image> imgUserTower, imgEnemyTower;  ///< show the health of the towers, which are often off screen
     Ref<UITamerDefQuickSlot> m_tamerBtn;
     std::unique_ptr<UISlotList<UIEntityDefSlot>> m_entitySlotList;
     float m_checkChargeTime = 0;  ///< since the last MP point

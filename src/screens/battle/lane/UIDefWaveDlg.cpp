@@ -12,9 +12,9 @@
 #include "ui/Sample.h"
 #include "ui/Screen.h"
 
-static const Registered<UIDefWaveDlg> registered;
-
 namespace {
+const Registered<UIDefWaveDlg> registered;
+
 constexpr float kKnockBack = 10;
 constexpr float kSecondsBeforePose = 0.5f, kSampleSeconds = 60;
 constexpr Vec3 kPoseShake{2, 0, 0};

@@ -10,12 +10,11 @@
 #include "ui/widgets/UIActiveButton.h"
 #include "ui/widgets/UIImgSelect.h"
 
-static const Registered<UIEntityDefSlot> registered;
-
 namespace {
+const Registered<UIEntityDefSlot> registered;
+
 constexpr int32_t kLowestGrade = 2;  ///< a swipe down stops here
 constexpr float kDefaultCoolTime = 2;
-constexpr Color kGrey{0.5f, 0.5f, 0.5f, 1}, kWhite{1, 1, 1, 1};
 
 bool IsLanePaused() {
     const Def2D_SceneLogic* lane = Def2D_SceneLogic::instance();
@@ -74,7 +73,7 @@ void UIEntityDefSlot::SetForm(const EntityRecord* record) {
 void UIEntityDefSlot::ResetData() {
     if (!_nextRecord) return;
     _nextRecord = FormOf(*_nextRecord, _evograde);
-    m_record = _nextRecord;  // the base draws this form, with its own attribute
+    m_record = _nextRecord;  // the base class draws the form in m_record
     UIEntitySlot::ResetData();
     m_defRecord = TableMgr::Instance()->defZibbetTable->GetRecord(_nextRecord->index);
     if (m_defRecord) m_cost = m_defRecord->m_Cost;
@@ -86,7 +85,7 @@ void UIEntityDefSlot::UpdateLogic() {
     SetImgActive(m_fxEvolution, CheckEvolution());
     const UIDefPlayScene* hud = UIDefPlayScene::Instance();
     if (!hud || hud->IsHalted()) return;
-    SetColor(icon, CanPay(m_cost) ? kWhite : kGrey);
+    SetColor(icon, CanPay(m_cost) ? kTintOn : kTintOff);
     SetImgActive(m_imgShort, !CanPay(m_cost));
     SetImgActive(m_fxDown, CanStepDown());
     if (!useSummon()) UpdateCoolTime();

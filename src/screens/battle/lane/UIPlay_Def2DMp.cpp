@@ -5,7 +5,9 @@
 #include "tables/stage/DefMpUpgradeTable.h"
 #include "ui/Screen.h"
 
-static const Registered<UIPlay_Def2DMp> registered;
+namespace {
+const Registered<UIPlay_Def2DMp> registered;
+}  // namespace
 
 void UIPlay_Def2DMp::OnStart() {
     if (const Def2D_SceneLogic* lane = Def2D_SceneLogic::instance()) ResetLevel(*lane->playerGroup);

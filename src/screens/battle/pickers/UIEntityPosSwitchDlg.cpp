@@ -5,7 +5,9 @@
 #include "tables/creature/SkillTable.h"
 #include "ui/Screen.h"
 
-static const Registered<UIEntityPosSwitchDlg> registered;
+namespace {
+const Registered<UIEntityPosSwitchDlg> registered;
+}  // namespace
 
 void UIEntityPosSwitchDlg::Widgets(Binder& bind) {
     UITargetSelectDlg::Widgets(bind);

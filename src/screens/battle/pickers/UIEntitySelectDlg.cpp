@@ -7,9 +7,9 @@
 #include "tables/creature/EntityTable.h"
 #include "ui/Screen.h"
 
-static const Registered<UIEntitySelectDlg> registered;
-
 namespace {
+const Registered<UIEntitySelectDlg> registered;
+
 /// Returns the player's creatures but for those on the field, whatever form they have taken there.
 SaveList<EntitySaveData> Candidates(PlayTurnPosGroup& side) {
     SaveList<EntitySaveData> bench = SaveData_Entity::Instance()->GetHaveEntityList();

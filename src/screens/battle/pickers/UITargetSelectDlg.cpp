@@ -13,10 +13,10 @@
 #include "ui/Screen.h"
 #include "ui/base/UIScene.h"
 
-static const Registered<UITargetSelectSlot> registeredSlot;
-static const Registered<UITargetSelectDlg> registered;
-
 namespace {
+const Registered<UITargetSelectSlot> registeredSlot;
+const Registered<UITargetSelectDlg> registered;
+
 constexpr int32_t kTextChooseTarget = 73022;
 constexpr float kFaint = 0.3f;
 

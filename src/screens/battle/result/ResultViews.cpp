@@ -44,8 +44,7 @@ void ExpGainView::ShowTamer(const PacketData_StageEnd& packet, int32_t exp, UISh
     const LastExpData before = packet.lastLv_user.value_or(LastExpData());
     if (HasRisen(before, user.GetLevel())) {
         isTamerLvUp = true;
-        if (auto* dialog = UIPopup::Instance()->GetDlg<UITamerLvUpDlg>(UITamerLvUpDlg::kPath))
-            dialog->Open(user.GetLevel());
+        UIPopup::Instance()->OpenDlg<UITamerLvUpDlg>(user.GetLevel());
     }
     bar.Open(user.GetLevel(), user.GetMaxLevel(), user.GetCurExp(), user.GetMaxExp(), before.lv,
              before.GetExpRate());

@@ -10,7 +10,9 @@
 #include "ui/displays/UIShowEntityRT.h"
 #include "ui/displays/UIShowExp.h"
 
-static const Registered<UIBattleResultContent_Tower> registered;
+namespace {
+const Registered<UIBattleResultContent_Tower> registered;
+}  // namespace
 
 void UIBattleResultContentBase::Widgets(Binder& bind) {
     bind("rewards", Attach_Reward).Maybe("team", Attach_Zibbet);

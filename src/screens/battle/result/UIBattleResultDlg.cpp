@@ -10,7 +10,9 @@
 #include "ui/displays/UIShowEntityRT.h"
 #include "ui/displays/UIShowExp.h"
 
-static const Registered<UIBattleResultDlg> registered;
+namespace {
+const Registered<UIBattleResultDlg> registered;
+}  // namespace
 
 void UIBattleResultDlg::Widgets(Binder& bind) {
     UIDialog::Widgets(bind);

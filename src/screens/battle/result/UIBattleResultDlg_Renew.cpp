@@ -14,7 +14,9 @@
 #include "ui/displays/UIShowEntityRT.h"
 #include "ui/displays/UIShowExp.h"
 
-static const Registered<UIBattleResultDlg_Renew> registered;
+namespace {
+const Registered<UIBattleResultDlg_Renew> registered;
+}  // namespace
 
 void UIBattleResultDlg_Renew::Widgets(Binder& bind) {
     UIDialog::Widgets(bind);

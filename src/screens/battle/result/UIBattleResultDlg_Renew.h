@@ -52,7 +52,7 @@ private:
     Ref<Text> TextChapter, TextStageName;
     Ref<Button> BtnBattleDamage, BtnRetry, BtnEnter, BtnAutoBattleCancel;
     Ref<UIAutoBattle> AutoBattle;
-    Ref<SceneObject> summary;  ///< all that an end request fills
+    Ref<SceneObject> summary;  ///< holds the widgets that show the answer
     bool isTowerSample = false;
 
     std::shared_ptr<PacketData> packetData;

@@ -5,7 +5,9 @@
 #include "tables/base/TableEnums.h"
 #include "ui/Screen.h"
 
-static const Registered<UIDamageResultDlg> registered;
+namespace {
+const Registered<UIDamageResultDlg> registered;
+}  // namespace
 
 void UIDamageResultDlg::Widgets(Binder& bind) {
     UIDialog::Widgets(bind);

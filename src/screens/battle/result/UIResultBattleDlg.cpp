@@ -64,10 +64,9 @@ void UIResultBattleDlg::SendCragmereEnd() {
 void UIResultBattleDlg::OnClick_Enter() {
     UIPopup* popup = UIPopup::Instance();
     if (m_pvpPacket) {
-        if (auto* dialog = popup->GetDlg<UIPvpResultDlg>(UIPvpResultDlg::kPath)) dialog->Open(m_pvpPacket);
+        popup->OpenDlg<UIPvpResultDlg>(m_pvpPacket);
     } else if (m_FilePacket) {
-        if (auto* dialog = popup->GetDlg<UIResultCragmereDlg>(UIResultCragmereDlg::kPath))
-            dialog->Open(m_FilePacket);
+        popup->OpenDlg<UIResultCragmereDlg>(m_FilePacket);
     } else if (m_isClear && m_result == eRESULT::succ) {
         OpenBattleResult(m_packet);
         Close();

@@ -133,8 +133,7 @@ void UIResultDlg::SetBtnActives(bool next, bool retry, bool enter) {
 }
 
 void UIResultDlg::OpenBattleResult(std::shared_ptr<PacketData> packet) {
-    if (auto* dialog = UIPopup::Instance()->GetDlg<UIBattleResultDlg_Renew>(UIBattleResultDlg_Renew::kPath))
-        dialog->Open(std::move(packet));
+    UIPopup::Instance()->OpenDlg<UIBattleResultDlg_Renew>(std::move(packet));
 }
 
 void UIResultDlg::OnClick_Next() {

@@ -74,7 +74,7 @@ private:
     StageStartGroup m_start;
 };
 
-// Marks for templates; they do nothing.
+// These components do nothing. A template may name them.
 class UIResultPvPDlg : public Component {};
 
 class UIResultRaidDlg : public Component {};

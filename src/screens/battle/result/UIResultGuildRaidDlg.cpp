@@ -9,8 +9,6 @@
 namespace {
 const Registered<UIScoreIncrease> registeredScore;
 const Registered<UIResultGuildRaidDlg> registered;
-
-constexpr int32_t kTextPoints = 310;
 }  // namespace
 
 void UIScoreIncrease::Widgets(Binder& bind) {

@@ -12,8 +12,10 @@
 #include "ui/Screen.h"
 #include "ui/displays/UIShowEntityRT.h"
 
-static const Registered<UIActiveSkillDlg> registered;
-static const Registered<UIActiveSkillDlg_Image> registeredImage;
+namespace {
+const Registered<UIActiveSkillDlg> registered;
+const Registered<UIActiveSkillDlg_Image> registeredImage;
+}  // namespace
 
 // Of a creature
 

@@ -2,7 +2,9 @@
 
 #include "ui/Screen.h"
 
-static const Registered<UIReadyDlg> registered;
+namespace {
+const Registered<UIReadyDlg> registered;
+}  // namespace
 
 void UIReadyDlg::Widgets(Binder& bind) {
     UIDialog::Widgets(bind);

@@ -3,7 +3,9 @@
 #include "core/effects/Effect.h"
 #include "ui/Screen.h"
 
-static const Registered<UIWaveDlg> registered;
+namespace {
+const Registered<UIWaveDlg> registered;
+}  // namespace
 
 void UIWaveDlg::Widgets(Binder& bind) {
     UIDialog::Widgets(bind);

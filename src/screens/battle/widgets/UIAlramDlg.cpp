@@ -3,7 +3,9 @@
 #include "engine/anim/Tween.h"
 #include "ui/Screen.h"
 
-static const Registered<UIAlramDlg> registered;
+namespace {
+const Registered<UIAlramDlg> registered;
+}  // namespace
 
 void UIAlramDlg::Widgets(Binder& bind) {
     UIDialog::Widgets(bind);

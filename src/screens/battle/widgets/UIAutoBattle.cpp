@@ -6,9 +6,9 @@
 #include "ui/Screen.h"
 #include "ui/widgets/UIImgSelect.h"
 
-static const Registered<UIAutoBattle> registered;
-
 namespace {
+const Registered<UIAutoBattle> registered;
+
 constexpr int32_t kOpenLevel = 10;
 
 bool& IsRepeating() {

@@ -2,7 +2,9 @@
 
 #include "ui/Screen.h"
 
-static const Registered<UIBossAppear> registered;
+namespace {
+const Registered<UIBossAppear> registered;
+}  // namespace
 
 void UIBossAppear::Widgets(Binder& bind) {
     bind("displayTime", displayTime);

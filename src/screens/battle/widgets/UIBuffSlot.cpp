@@ -2,7 +2,9 @@
 
 #include "ui/Screen.h"
 
-static const Registered<UIBuffSlot> registered;
+namespace {
+const Registered<UIBuffSlot> registered;
+}  // namespace
 
 void UIBuffSlot::Widgets(Binder& bind) {
     UISlot::Widgets(bind);

@@ -3,7 +3,9 @@
 #include "engine/anim/Tweens.h"
 #include "ui/Screen.h"
 
-static const Registered<UILocker> registered;
+namespace {
+const Registered<UILocker> registered;
+}  // namespace
 
 static std::string SecondsText(int32_t seconds) {
     if (seconds < 0) return "";

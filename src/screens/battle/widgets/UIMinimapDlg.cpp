@@ -5,7 +5,9 @@
 #include "tables/creature/EntityTable.h"
 #include "ui/Screen.h"
 
-static const Registered<UIMinimapDlg> registered;
+namespace {
+const Registered<UIMinimapDlg> registered;
+}  // namespace
 
 SceneObject& UIMinimapDlg::Markers::Next() {
     if (used == made.size()) made.push_back(model->Copy(parent));

@@ -13,7 +13,7 @@ public:
 
     /// Both bars jump to the value.
     void SetBarAmount(float value, float max);
-    /// For every frame. It takes a new value only when the bars have come to rest.
+    /// Call it in every frame. It takes a new value only when the bars have come to rest.
     void ChangeBarAmount(float value, float max);
     float getCurPoint() const { return m_CurPoint; }
 

@@ -98,8 +98,7 @@ void UIGetDlg::OnClick_use() {
     UIPopup* popup = UIPopup::Instance();
     if (m_itemRecord->itemType == eITEM_TYPE::namecard) {
         // A screen of the lobby would lie below this dialog when it is a pop-up itself.
-        if (auto* dialog = popup->GetDlg<UINickNameChangeDlg>(UINickNameChangeDlg::kPath))
-            dialog->Open(m_itemSaveData, Guard([this] { Close(); }));
+        popup->OpenDlg<UINickNameChangeDlg>(m_itemSaveData, Guard([this] { Close(); }));
     } else if (m_itemRecord->itemType == eITEM_TYPE::packagebox &&
                SaveData_Inven::Instance()->CheckBuyInven(m_itemRecord->amount)) {
         popup->OpenMsg_OkCancel(Format(GetText(kTextAskUse), m_itemRecord->getName()),

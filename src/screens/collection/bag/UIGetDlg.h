@@ -19,7 +19,7 @@ public:
     template <class Thing>
     static void Show(const Thing& thing) {
         UIPopup* popup = UIPopup::Instance();
-        if (auto* dialog = popup ? popup->GetDlg<UIGetDlg>(kPath) : nullptr) dialog->Open(thing);
+        if (popup) popup->OpenDlg<UIGetDlg>(thing);
     }
 
     void Widgets(Binder& bind) override;

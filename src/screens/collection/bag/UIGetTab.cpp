@@ -49,7 +49,8 @@ void GoToStage(UILobbyScene& lobby, const GetRecord& route) {
 }
 
 void GoToScreen(UILobbyScene& lobby, eGETPATH_TYPE route) {
-    UIPopup::Instance()->AllClose();  // first, or it would also close what a gate has to say
+    // This comes first, or it would also close the message of a gate that refuses.
+    UIPopup::Instance()->AllClose();
     using enum eGETPATH_TYPE;
     switch (route) {
         case material:

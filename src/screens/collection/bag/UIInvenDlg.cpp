@@ -279,7 +279,7 @@ void UIInvenDlg::OnClick_Info() {
 
 void UIInvenDlg::OnClick_Sell() {
     if (!m_select) return;
-    if (auto* dialog = UIPopup::Instance()->GetDlg<UISellDlg>(UISellDlg::kPath)) dialog->Open(m_select);
+    UIPopup::Instance()->OpenDlg<UISellDlg>(m_select);
 }
 
 void UIInvenDlg::OnClick_cancel() {

@@ -63,5 +63,6 @@ private:
     eSORT_TYPE m_sort = eSORT_TYPE::none;
     bool m_isDecomposition = false;
     SaveList<ItemSaveData> m_decomposList;  ///< in the order of ticking
-    std::set<int64_t> m_markedNew;          ///< their mark is used up, but lasts until they are scrolled away
+    /// These items have been seen, but keep their "new" mark until they are scrolled out of view.
+    std::set<int64_t> m_markedNew;
 };

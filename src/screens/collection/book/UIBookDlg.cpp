@@ -3,7 +3,9 @@
 #include "ui/Screen.h"
 #include "ui/lists/UIListContentBase.h"
 
-static const Registered<UIBookDlg> registered;
+namespace {
+const Registered<UIBookDlg> registered;
+}  // namespace
 
 void UIBookDlg::Widgets(Binder& bind) {
     UIDialog::Widgets(bind);

@@ -5,7 +5,9 @@
 #include "ui/Sample.h"
 #include "ui/Screen.h"
 
-static const Registered<UIShowEntityDlg> registered;
+namespace {
+const Registered<UIShowEntityDlg> registered;
+}  // namespace
 
 void UIShowEntityDlg::Widgets(Binder& bind) {
     UIDialog::Widgets(bind);

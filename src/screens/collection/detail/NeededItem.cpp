@@ -11,7 +11,6 @@
 #include "ui/cells/UIItemSlot.h"
 
 namespace {
-constexpr int32_t kTextGetMore = 1234;
 constexpr int32_t kGoldItem = 90001;
 
 void ShowCount(UIItemSlot* cell, const ItemRecord* item, const std::string& count, bool isEnough) {
@@ -47,9 +46,8 @@ bool NeededItem::HasGold(int64_t price) {
 
 bool NeededItem::CheckGold(int64_t price) {
     if (HasGold(price)) return true;
-    UIPopup::Instance()->OpenMsg_OkCancel(
-        Format(GetText(kTextGetMore), AssetDefine::GetName(eASSET_KIND::gold, 0)),
-        [] { UIPopup::Instance()->OpenChargeGold(); });
+    UIPopup::Instance()->OpenMsg_Charge(AssetDefine::GetName(eASSET_KIND::gold, 0),
+                                        [] { UIPopup::Instance()->OpenChargeGold(); });
     return false;
 }
 

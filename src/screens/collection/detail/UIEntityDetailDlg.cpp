@@ -6,9 +6,11 @@
 #include "ui/Screen.h"
 #include "ui/displays/UIShowEntity.h"
 
-static const Registered<UIEntityDetailDlg> registered;
-static const Registered<UIEntityDetailDlg_book> registeredBook;
-static const Registered<UIEntityDetailDlg_normal> registeredNormal;
+namespace {
+const Registered<UIEntityDetailDlg> registered;
+const Registered<UIEntityDetailDlg_book> registeredBook;
+const Registered<UIEntityDetailDlg_normal> registeredNormal;
+}  // namespace
 
 void UIEntityDetailDlg::Widgets(Binder& bind) {
     UIDialog::Widgets(bind);

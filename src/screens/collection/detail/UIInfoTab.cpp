@@ -17,7 +17,6 @@
 
 namespace {
 constexpr int kTabDefence = 0, kTabAdventure = 1;
-constexpr Color kGrey{0.5f, 0.5f, 0.5f};
 
 const Registered<UIInfoTab> registered;
 
@@ -104,7 +103,7 @@ void UIInfoTab::ResetPieces(const EntitySaveData& creature) {
 
 void UIInfoTab::ShowHeld(Image* icon, Text* text, int32_t count) {
     SetText(text, std::to_string(count));
-    SetColor(icon, count > 0 ? Color() : kGrey);
+    SetColor(icon, count > 0 ? Color() : kTintOff);
 }
 
 void UIInfoTab::CelebrateLevel(const EntitySaveData& creature) {
@@ -161,8 +160,7 @@ void UIInfoTab::ShowStats(bool isAdventure) {
 }
 
 void UIInfoTab::OnClick_LvUp() {
-    if (auto* dialog = UIPopup::Instance()->GetDlg<UIZibbetExpUpDlg>(UIZibbetExpUpDlg::kPath))
-        dialog->Open(m_baseDlg->getSaveData());
+    UIPopup::Instance()->OpenDlg<UIZibbetExpUpDlg>(m_baseDlg->getSaveData());
 }
 
 void UIInfoTab::OnClick_PieceGet() {
@@ -180,6 +178,5 @@ void UIInfoTab::OnClick_PieceCollect() {
 
 void UIInfoTab::OnResult_PieceCollect(eRESULT result, const PacketData_EntityCreateByPiece& request) {
     if (result != eRESULT::succ) return;
-    if (auto* show = UIPopup::Instance()->GetDlg<UIZibbetGetDlg>(UIZibbetGetDlg::kPath))
-        show->Open(request.rewardData);
+    UIPopup::Instance()->OpenDlg<UIZibbetGetDlg>(request.rewardData);
 }

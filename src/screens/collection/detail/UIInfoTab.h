@@ -45,6 +45,7 @@ private:
     Ref<Text> textPieceCnt, textCommonPieceCnt;
 
     UISlotList<UISkillSlot> m_skillSlotList;
-    int64_t m_shownSerial = 0;  ///< with the level: what the page drew last
+    /// The creature and the level that the page drew last.
+    int64_t m_shownSerial = 0;
     int32_t m_shownLevel = 0;
 };

@@ -9,7 +9,9 @@
 #include "state/creature/EntitySaveData.h"
 #include "ui/Screen.h"
 
-static const Registered<UIItemTab> registered;
+namespace {
+const Registered<UIItemTab> registered;
+}  // namespace
 
 void UIItemTab::Widgets(Binder& bind) {
     UIZibbetEquipPage::Widgets(bind);

@@ -6,7 +6,9 @@
 #include "ui/Screen.h"
 #include "ui/displays/UIShowEntityRT.h"
 
-static const Registered<UIShowSkillDlg> registered;
+namespace {
+const Registered<UIShowSkillDlg> registered;
+}  // namespace
 
 void UIShowSkillDlg::Widgets(Binder& bind) {
     UIDialog::Widgets(bind);

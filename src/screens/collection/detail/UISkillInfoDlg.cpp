@@ -43,8 +43,7 @@ std::string SkillAreaPictures::Show(const SkillRecord* skill) {
 // UISkillInfoDlg
 
 void UISkillInfoDlg::Show(const SkillRecord* skill, int level) {
-    UIPopup* popup = UIPopup::Instance();
-    if (auto* dialog = popup ? popup->GetDlg<UISkillInfoDlg>(kPath) : nullptr) dialog->Open(skill, level);
+    if (UIPopup* popup = UIPopup::Instance()) popup->OpenDlg<UISkillInfoDlg>(skill, level);
 }
 
 void UISkillInfoDlg::Widgets(Binder& bind) {

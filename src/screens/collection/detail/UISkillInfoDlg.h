@@ -33,7 +33,8 @@ public:
 private:
     Ref<Image> icon;
     Ref<Text> textDest, textLv, textName, textRangeDest, textSkillRange;
-    Ref<SceneObject> imhPopUpBack01, imhPopUpBack02;  ///< behind a skill with an area, and behind others
+    /// The backgrounds for a skill with an area, and for one without.
+    Ref<SceneObject> imhPopUpBack01, imhPopUpBack02;
     Ref<SceneObject> objSkillRange;
     SkillAreaPictures m_area;
 };

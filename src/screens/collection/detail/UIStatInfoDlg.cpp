@@ -6,7 +6,9 @@
 #include "ui/Screen.h"
 #include "ui/displays/UIShowStatSlot.h"
 
-static const Registered<UIStatInfoDlg> registered;
+namespace {
+const Registered<UIStatInfoDlg> registered;
+}  // namespace
 
 void UIStatInfoDlg::Widgets(Binder& bind) {
     UIDialog::Widgets(bind);

@@ -218,14 +218,14 @@ void UIZibbetEquipDlg::CloseItemList_Right() {
 
 void UIZibbetEquipDlg::OnClick_Evolution() {
     if (!m_saveData || !getRecord() || IsFullyGrown(*getRecord())) return;
-    if (auto* show = UIPopup::Instance()->GetDlg<UIEvolutionSendDlg>(UIEvolutionSendDlg::kPath))
-        show->Open(m_saveData->slotIdx, Guard([this] { OnResult_Evole(); }));
+    UIPopup::Instance()->OpenDlg<UIEvolutionSendDlg>(m_saveData->slotIdx,
+                                                     Guard([this] { OnResult_Evole(); }));
 }
 
 void UIZibbetEquipDlg::OnClick_GradeUp() {
     if (!UIZibbetPieceDlg::GetNextUpgrade(m_saveData.get())) return;
-    if (auto* question = UIPopup::Instance()->GetDlg<UIZibbetPieceDlg>(UIZibbetPieceDlg::kPath))
-        question->Open(m_saveData, Guard([this](eRESULT result) { OnResult_Grade(result); }));
+    UIPopup::Instance()->OpenDlg<UIZibbetPieceDlg>(m_saveData,
+                                                   Guard([this](eRESULT result) { OnResult_Grade(result); }));
 }
 
 void UIZibbetEquipDlg::OnClick_PieceCollect() {
@@ -244,12 +244,11 @@ void UIZibbetEquipDlg::OnResult_Grade(eRESULT result) {
 
 void UIZibbetEquipDlg::OnResult_PieceCollect(eRESULT result, const PacketData_EntityCreateByPiece& request) {
     if (result != eRESULT::succ) return;
-    if (auto* show = UIPopup::Instance()->GetDlg<UIZibbetGetDlg>(UIZibbetGetDlg::kPath))
-        show->Open(request.rewardData, Guard([this] { OnRevealClosed(); }));
+    UIPopup::Instance()->OpenDlg<UIZibbetGetDlg>(request.rewardData, Guard([this] { OnRevealClosed(); }));
 }
 
 void UIZibbetEquipDlg::OnRevealClosed() {
-    if (!IsShown()) return;  // the bar would stay hidden with nobody to bring it back
+    if (!IsShown()) return;  // a closed screen must not hide the tab bar
     if (UILobbyScene* lobby = UILobbyScene::Instance()) lobby->SetActiveNaviBar(false);
     if (m_record) m_saveData = SaveData_Entity::Instance()->GetEntityData_TableIdx(m_record->index);
     ResetData();

@@ -18,7 +18,7 @@ class UIZibbetEquipDlg : public UILobbyDlg {
 public:
     static constexpr const char* kPath = "UI/Dlg/UIZibbetEquipDlg";
     static constexpr int kKeepTab = -1;
-    /// Hears at each change of page whether the page wants the owner's list out of the way.
+    /// Is called at each change of page, with true if the owner should hide its list.
     using HideAction = std::function<void(bool)>;
 
     /// Returns true for the highest form that the lobby offers, and for the last form of a species.

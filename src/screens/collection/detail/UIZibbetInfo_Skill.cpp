@@ -8,7 +8,9 @@
 #include "ui/displays/UIShowEntityInfo.h"
 #include "ui/displays/UIShowStatSlot.h"
 
-static const Registered<UIZibbetInfo_Skill> registered;
+namespace {
+const Registered<UIZibbetInfo_Skill> registered;
+}  // namespace
 
 void UIZibbetInfo_Skill::Widgets(Binder& bind) {
     bind.Maybe("SkillDlg", SkillDlg).Maybe("EntityInfo", EntityInfo)("StatSlot", StatSlotList);

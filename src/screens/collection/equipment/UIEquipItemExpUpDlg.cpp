@@ -96,7 +96,8 @@ int32_t UIEquipItemExpUpDlg::GetSellectExp() const {
     return static_cast<int32_t>(std::min<int64_t>(amount * m_count, INT32_MAX));
 }
 
-/// Only the last level counts exactly. Before it, the limit is all the experience that the cap takes.
+/// In the last level the limit is the missing experience. Before it, the limit is the total experience at the
+/// cap.
 int64_t UIEquipItemExpUpDlg::GetNeedExp() const {
     const ItemSaveData& item = *m_itemSaveData;
     if (item.GetLevel() >= item.GetMaxLv() - 1) return item.GetNeedMaxExp() - item.GetCurExp();

@@ -9,7 +9,9 @@
 #include "ui/Screen.h"
 #include "ui/displays/UIShowStat.h"
 
-static const Registered<UIEquipItemGradeUpDlg> registered;
+namespace {
+const Registered<UIEquipItemGradeUpDlg> registered;
+}  // namespace
 
 void UIEquipItemGradeUpDlg::Widgets(Binder& bind) {
     UIDialog::Widgets(bind);

@@ -11,7 +11,9 @@
 #include "ui/displays/UIShowSetIcon.h"
 #include "ui/displays/UIShowStatSlot.h"
 
-static const Registered<UIEquipItemInfoDlg> registered;
+namespace {
+const Registered<UIEquipItemInfoDlg> registered;
+}  // namespace
 
 void UIEquipItemInfoDlg::Widgets(Binder& bind) {
     UIEquipInfoBase::Widgets(bind);

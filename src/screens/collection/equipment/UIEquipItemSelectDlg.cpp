@@ -12,7 +12,9 @@
 #include "ui/Screen.h"
 #include "ui/displays/UIShowStatSlot.h"
 
-static const Registered<UIEquipItemSelectDlg> registered;
+namespace {
+const Registered<UIEquipItemSelectDlg> registered;
+}  // namespace
 
 void UIEquipItemSelectDlg::Widgets(Binder& bind) {
     UIEquipSelectBase::Widgets(bind);

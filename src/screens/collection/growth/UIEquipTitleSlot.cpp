@@ -6,7 +6,9 @@
 #include "ui/Screen.h"
 #include "ui/cells/UITitleSlot.h"
 
-static const Registered<UIEquipTitleSlot> registered;
+namespace {
+const Registered<UIEquipTitleSlot> registered;
+}  // namespace
 
 void UIEquipTitleSlot::Widgets(Binder& bind) {
     bind("titleSlot", titleSlotList)("btnChange", btnChange);

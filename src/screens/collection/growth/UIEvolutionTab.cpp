@@ -12,7 +12,9 @@
 #include "ui/displays/UIShowEntityRT.h"
 #include "ui/widgets/UIImgSelect.h"
 
-static const Registered<UIEvolutionTab> registered;
+namespace {
+const Registered<UIEvolutionTab> registered;
+}  // namespace
 
 void UIEvolutionTab::Widgets(Binder& bind) {
     UIZibbetEquipPage::Widgets(bind);
@@ -75,6 +77,5 @@ const EntityRecord* UIEvolutionTab::GetNextForm() const {
 void UIEvolutionTab::OnClick_Info() {
     const EntityRecord* next = GetNextForm();
     if (!next) return;
-    if (auto* preview = UIPopup::Instance()->GetDlg<UIShowSkillDlg>(UIShowSkillDlg::kPath))
-        preview->Open(next);
+    UIPopup::Instance()->OpenDlg<UIShowSkillDlg>(next);
 }

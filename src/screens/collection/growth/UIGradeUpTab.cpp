@@ -12,7 +12,9 @@
 #include "ui/Screen.h"
 #include "ui/cells/UIItemSlot.h"
 
-static const Registered<UIGradeUpTab> registered;
+namespace {
+const Registered<UIGradeUpTab> registered;
+}  // namespace
 
 void UIGradeUpTab::Widgets(Binder& bind) {
     UIZibbetEquipPage::Widgets(bind);

@@ -12,8 +12,10 @@
 #include "ui/displays/UIShowEntityInfo.h"
 #include "ui/displays/UIShowTitle.h"
 
-static const Registered<UITitleChangeDlg> registered;
-static const Registered<UITitleEquipChangeDlg> registeredEquip;
+namespace {
+const Registered<UITitleChangeDlg> registered;
+const Registered<UITitleEquipChangeDlg> registeredEquip;
+}  // namespace
 
 void UITitleChangeDlg::OpenFor(const std::shared_ptr<ItemSaveData>& item) {
     UILobbyScene* lobby = UILobbyScene::Instance();

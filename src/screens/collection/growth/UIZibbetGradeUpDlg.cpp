@@ -7,7 +7,9 @@
 #include "ui/cells/UIEntitySlot.h"
 #include "ui/widgets/UIImgSelect.h"
 
-static const Registered<UIZibbetGradeUpDlg> registered;
+namespace {
+const Registered<UIZibbetGradeUpDlg> registered;
+}  // namespace
 
 void UIZibbetGradeUpDlg::Widgets(Binder& bind) {
     UIDialog::Widgets(bind);

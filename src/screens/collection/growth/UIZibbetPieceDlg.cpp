@@ -83,8 +83,7 @@ void UIZibbetPieceDlg::SendGradeUp() {
 
 void UIZibbetPieceDlg::OnResult(eRESULT result) {
     if (result == eRESULT::succ) {
-        if (auto* show = UIPopup::Instance()->GetDlg<UIZibbetGradeUpDlg>(UIZibbetGradeUpDlg::kPath))
-            show->Open(entitySaveData);
+        UIPopup::Instance()->OpenDlg<UIZibbetGradeUpDlg>(entitySaveData);
         Close();
     }
     if (auto action = resultAction) action(result);

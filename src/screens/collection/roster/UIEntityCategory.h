@@ -35,7 +35,7 @@ public:
 
     /// Fills the cells: the owned creatures in order, those that defend the island, then the other species.
     virtual void OpenSlotList(bool onlyHaveEntity, const DeckSaveDataGroup* equipDeck, eORDER_TYPE order);
-    /// Selects the cell of that creature's species, or the first cell without a record.
+    /// Selects the cell of that creature's species. Null selects the first cell.
     void SelectSlot(const EntityRecord* selectEntity, bool callOnClick);
 
     const eCategory type;

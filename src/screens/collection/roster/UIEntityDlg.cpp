@@ -7,8 +7,10 @@
 #include "state/item/SaveData_Inven.h"
 #include "ui/Screen.h"
 
-static const Registered<UIEntityDlg_SlotList> registeredSlotList;
-static const Registered<UIEntityDlg> registered;
+namespace {
+const Registered<UIEntityDlg_SlotList> registeredSlotList;
+const Registered<UIEntityDlg> registered;
+}  // namespace
 
 // UIEntityDlg_SlotList
 
@@ -35,7 +37,8 @@ void UIEntityDlg_SlotList::Open(const EntityRecord* record, UIEntityDlg* dlg) {
 void UIEntityDlg_SlotList::ResetData() {
     const UIEntitySlot* selected = listDlg->getSelectSlot();
     listDlg->ResetData();
-    if (listDlg->getSelectSlot() != selected) listDlg->ScrollToSelection();  // it has grown to another place
+    // A creature that has grown may be sorted to another place.
+    if (listDlg->getSelectSlot() != selected) listDlg->ScrollToSelection();
 }
 
 void UIEntityDlg_SlotList::PlayFoldTween(bool isOpen) {
@@ -118,8 +121,9 @@ void UIEntityDlg::Open() {
 
 void UIEntityDlg::Open(const std::shared_ptr<EntitySaveData>& saveData) {
     OpenFirstSlotList(saveData ? saveData->getRecord() : nullptr);
-    if (saveData && !entityInfo->getRecord()) ShowEntityInfo(saveData);  // a new roster has none to keep
-    if (entityInfo->IsGrowthPage()) entityInfo->SetInfoPage();           // the list would cover the page
+    // The detail keeps its creature, but at the first opening it has none.
+    if (saveData && !entityInfo->getRecord()) ShowEntityInfo(saveData);
+    if (entityInfo->IsGrowthPage()) entityInfo->SetInfoPage();  // the list would cover the page
 }
 
 void UIEntityDlg::OpenFirstSlotList(const EntityRecord* record) {

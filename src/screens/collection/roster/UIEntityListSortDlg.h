@@ -43,7 +43,8 @@ private:
     void OnClickSubTab(const UITabSlot& cell);
     void ShowSubTabs(bool show);
 
-    std::string slotPath;  ///< with a cell of its own the list also takes taps on locked cells
+    /// Names another template for the cells. With one, locked cells take taps too.
+    std::string slotPath;
     Ref<SceneObject> attach_tabList, attach_entitySlot, goSubTabList;
     Ref<UITabGroup> categoryGroup;
     Ref<Button> btnTabFold_Open, btnTabFold_Close;

@@ -5,7 +5,9 @@
 #include "tables/creature/EntityTable.h"
 #include "ui/Screen.h"
 
-static const Registered<UITypicalChangeDlg> registered;
+namespace {
+const Registered<UITypicalChangeDlg> registered;
+}  // namespace
 
 void UITypicalChangeDlg::Widgets(Binder& bind) {
     UIDialog::Widgets(bind);

@@ -10,7 +10,9 @@
 #include "ui/Screen.h"
 #include "ui/displays/UIShowSetIcon.h"
 
-static const Registered<UIEquipTamerInfoDlg> registered;
+namespace {
+const Registered<UIEquipTamerInfoDlg> registered;
+}  // namespace
 
 void UIEquipTamerInfoDlg::Widgets(Binder& bind) {
     UIEquipInfoBase::Widgets(bind);

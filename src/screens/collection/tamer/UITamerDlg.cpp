@@ -14,10 +14,8 @@
 #include "ui/displays/UIShowTamerBuff.h"
 
 namespace {
-constexpr int32_t kTextReceived = 282;
 constexpr int32_t kTextTamerJoins = 1034;
 constexpr int32_t kTextAskBuy = 1215;
-constexpr int32_t kTextAskCharge = 1234;
 constexpr int32_t kTextInfo = 41107;
 constexpr int32_t kTextEquip = 41110;
 
@@ -124,8 +122,8 @@ void UITamerDlg::OnClick_Buy() {
     UIPopup* popup = UIPopup::Instance();
     const SaveData_Tamer* tamers = SaveData_Tamer::Instance();
     if (IsShortOfPrice())
-        popup->OpenMsg_OkCancel(
-            Format(GetText(kTextAskCharge), AssetDefine::GetName(tamers->GetCostType())),
+        popup->OpenMsg_Charge(
+            AssetDefine::GetName(tamers->GetCostType()),
             Guard([kind = tamers->GetCurCostType()] { UILobbyScene::Instance()->OpenChargeDlg(kind); }));
     else
         popup->OpenMsg_OkCancel(GetText(kTextAskBuy), Guard([this] { OkEventBuy(); }));

@@ -56,7 +56,7 @@ void UITamerEquipGradeUpDlg::OpenSample() {
 }
 
 void UITamerEquipGradeUpDlg::ResetData() {
-    if (IsClosing()) return;  // it fades out with the grade that the player chose
+    if (IsClosing()) return;  // a closing dialog keeps showing the old grade
     matSlot->Open_Equip(nullptr);
     const ItemRecord* record = m_itemSaveData ? m_itemSaveData->getRecord() : nullptr;
     if (!record) return;
@@ -92,9 +92,8 @@ void UITamerEquipGradeUpDlg::OnClick_Upgrade() {
     const UpgradeRecord* step = m_itemSaveData->getRecord()->getUpgradeRecord();
     if (!step) return Log::Error("Null upgradeRecord");
     if (!NeededItem::CheckGold(step->gold)) return;
-    if (auto* question = popup->GetDlg<UIItemGradeUpDlg>(UIItemGradeUpDlg::kPath))
-        question->Open(m_itemSaveData, std::to_string(step->gold), GoldIcon(),
-                       Guard([this] { OnOk_Upgrade(); }));
+    popup->OpenDlg<UIItemGradeUpDlg>(m_itemSaveData, std::to_string(step->gold), GoldIcon(),
+                                     Guard([this] { OnOk_Upgrade(); }));
 }
 
 void UITamerEquipGradeUpDlg::OnOk_Upgrade() {

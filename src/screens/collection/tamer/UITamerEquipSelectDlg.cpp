@@ -10,7 +10,9 @@
 #include "ui/Screen.h"
 #include "ui/displays/UIShowTitle.h"
 
-static const Registered<UITamerEquipSelectDlg> registered;
+namespace {
+const Registered<UITamerEquipSelectDlg> registered;
+}  // namespace
 
 void UITamerEquipSelectDlg::Widgets(Binder& bind) {
     UIEquipSelectBase::Widgets(bind);

@@ -5,7 +5,9 @@
 #include "ui/Screen.h"
 #include "ui/dialogs/NameCheck.h"
 
-static const Registered<UINickNameChangeDlg> registered;
+namespace {
+const Registered<UINickNameChangeDlg> registered;
+}  // namespace
 
 void UINickNameChangeDlg::Widgets(Binder& bind) {
     UIDialog::Widgets(bind);

@@ -2,16 +2,18 @@
 
 #include "engine/res/Template.h"
 
-static const Registered<UIAlramBase> registered;
-static const Registered<UIAlram_CostEvent> registeredCostEvent;
-static const Registered<UIAlram_Zibbet> registeredZibbet;
-static const Registered<UIAlram_Guild> registeredGuild;
-static const Registered<UIAlram_Inven> registeredInven;
-static const Registered<UIAlram_Post> registeredPost;
-static const Registered<UIAlram_Quest> registeredQuest;
-static const Registered<UIAlram_Shop> registeredShop;
-static const Registered<UIAlram_Stamp> registeredStamp;
-static const Registered<UIAlram_Zero> registeredZero;
+namespace {
+const Registered<UIAlramBase> registered;
+const Registered<UIAlram_CostEvent> registeredCostEvent;
+const Registered<UIAlram_Zibbet> registeredZibbet;
+const Registered<UIAlram_Guild> registeredGuild;
+const Registered<UIAlram_Inven> registeredInven;
+const Registered<UIAlram_Post> registeredPost;
+const Registered<UIAlram_Quest> registeredQuest;
+const Registered<UIAlram_Shop> registeredShop;
+const Registered<UIAlram_Stamp> registeredStamp;
+const Registered<UIAlram_Zero> registeredZero;
+}  // namespace
 
 void UIAlramBase::Widgets(Binder& bind) {
     bind("imgAlarm", Alram);

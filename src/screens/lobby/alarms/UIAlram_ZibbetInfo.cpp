@@ -5,7 +5,9 @@
 #include "engine/res/Template.h"
 #include "state/creature/SaveData_Entity.h"
 
-static const Registered<UIAlram_ZibbetInfo> registered;
+namespace {
+const Registered<UIAlram_ZibbetInfo> registered;
+}  // namespace
 
 void UIAlram_ZibbetInfo::Widgets(Binder& bind) {
     bind("imgAlarm", Alram)("AlramType", AlramType);

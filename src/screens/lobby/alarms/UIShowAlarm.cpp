@@ -4,7 +4,9 @@
 #include "screens/lobby/alarms/AlarmRule.h"
 #include "tables/TableMgr.h"
 
-static const Registered<UIShowAlarm> registered;
+namespace {
+const Registered<UIShowAlarm> registered;
+}  // namespace
 
 const AlarmRule* UIShowAlarm::GetRule(eALARM_TYPE type) {
     using enum eALARM_TYPE;

@@ -53,7 +53,8 @@ public:
     Ref<UIButton> btnCostEvent, btnShop, btnEventShop, btnEventGacha, btnNestStage, btnZeroShop, btnInfinity;
 
 protected:
-    std::shared_ptr<Command> ReopenCommand() override { return nullptr; }  // Close takes care of it
+    // Returns null, because `Close` puts the home page's command on the back stack itself.
+    std::shared_ptr<Command> ReopenCommand() override { return nullptr; }
 
 private:
     /// A button's picture, which each language may have in a form of its own.

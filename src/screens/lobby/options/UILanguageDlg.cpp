@@ -4,7 +4,9 @@
 #include "state/device/SaveData_Option.h"
 #include "ui/Screen.h"
 
-static const Registered<UILanguageDlg> registered;
+namespace {
+const Registered<UILanguageDlg> registered;
+}  // namespace
 
 void UILanguageDlg::Widgets(Binder& bind) {
     UIDialog::Widgets(bind);

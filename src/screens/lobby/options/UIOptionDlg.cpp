@@ -3,7 +3,9 @@
 #include "screens/lobby/options/UIOptionTab_Setting.h"
 #include "ui/Screen.h"
 
-static const Registered<UIOptionDlg> registered;
+namespace {
+const Registered<UIOptionDlg> registered;
+}  // namespace
 
 void UIOptionDlg::Widgets(Binder& bind) {
     UIDialog::Widgets(bind);

@@ -2,7 +2,9 @@
 
 #include "ui/Screen.h"
 
-static const Registered<UIPauseDlg> registered;
+namespace {
+const Registered<UIPauseDlg> registered;
+}  // namespace
 
 void UIPauseDlg::Widgets(Binder& bind) {
     UIDialog::Widgets(bind);

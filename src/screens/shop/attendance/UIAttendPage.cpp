@@ -10,7 +10,6 @@
 #include "tables/shop/ShopListTable.h"
 #include "ui/CostColor.h"
 #include "ui/Screen.h"
-#include "ui/widgets/UIActiveButton.h"
 
 namespace {
 constexpr Vec2 kSampleSize{840, 592};
@@ -42,8 +41,7 @@ void UIAttendanceSlot::Widgets(Binder& bind) {
 
 void UIAttendanceSlot::OnCreate() {
     UISlot::OnCreate();
-    if (auto* button = dynamic_cast<UIActiveButton*>(btnClick.Get()))
-        button->onPressedAction = Guard([this] { OnPressAction(); });
+    SetHoldAction([this] { OnPressAction(); });
 }
 
 void UIAttendanceSlot::Open(const AttendanceRecord* record) {

@@ -95,9 +95,9 @@ void UIContent_LuckBox::OnClick_Open() {
     if (!m_luckBoxRecord) return;
     const LuckyBoxRecord& box = *m_luckBoxRecord;
     if (CanAfford(box)) return ShopOffer::AskToBuy(Guard([this] { OnClick_OpenLuckBox(); }));
-    ShopOffer::AskToCharge(AssetDefine::GetName(CurrencyOf(box), 0), Guard([costType = box.costType] {
-                               UILobbyScene::Instance()->OpenChargeDlg(costType);
-                           }));
+    UIPopup::Instance()->OpenMsg_Charge(
+        AssetDefine::GetName(CurrencyOf(box), 0),
+        Guard([costType = box.costType] { UILobbyScene::Instance()->OpenChargeDlg(costType); }));
 }
 
 void UIContent_LuckBox::OnClick_OpenLuckBox() {

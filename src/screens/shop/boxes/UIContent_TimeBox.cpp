@@ -6,7 +6,6 @@
 #include "net/requests/ShopRequests.h"
 #include "protocol/common_generated.h"
 #include "screens/shop/boxes/UITimeBoxSendDlg.h"
-#include "screens/shop/store/ShopOffer.h"
 #include "state/account/SaveData_Wealth.h"
 #include "state/item/SaveData_Inven.h"
 #include "state/shop/SaveData_Shop.h"
@@ -44,7 +43,7 @@ bool CheckInven(const TimeboxInfo& box) {
 }
 }  // namespace
 
-// The cell
+// UITimeBoxSlot
 
 void UITimeBoxSlot::Widgets(Binder& bind) {
     UISlot::Widgets(bind);
@@ -107,7 +106,7 @@ void UITimeBoxSlot::ResetData_timebox() {
     SetText(textRemainCost, std::to_string(diamonds));
 }
 
-// The page
+// UIContent_TimeBox
 
 void UIContent_TimeBox::Widgets(Binder& bind) {
     UIContentShop::Widgets(bind);
@@ -194,10 +193,9 @@ void UIContent_TimeBox::OnClickOpenByCash(const Box& box) {
     if (!CheckInven(*box)) return;
     if (!SaveData_Wealth::Instance()->IsShort(eASSET_KIND::cash, box->GetOpenNeedCash()))
         return OpenTimeboxSendDlg(box, true);
-    ShopOffer::AskToCharge(AssetDefine::GetName(eASSET_KIND::cash, 0));
+    UIPopup::Instance()->OpenMsg_Charge(AssetDefine::GetName(eASSET_KIND::cash, 0));
 }
 
 void UIContent_TimeBox::OpenTimeboxSendDlg(const Box& box, bool useCash) {
-    if (auto* show = UIPopup::Instance()->GetDlg<UITimeBoxSendDlg>(UITimeBoxSendDlg::kPath))
-        show->Open(box.get(), useCash, Guard([this] { ResetDlg(); }));
+    UIPopup::Instance()->OpenDlg<UITimeBoxSendDlg>(box.get(), useCash, Guard([this] { ResetDlg(); }));
 }

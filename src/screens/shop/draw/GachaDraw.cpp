@@ -37,8 +37,7 @@ PacketData_Gacha GachaDraw::KeepRequest(const PacketData_Gacha& draw) {
 void GachaDraw::OpenReveal(const PacketData_Gacha& draw, std::function<void(int)> redraw) {
     UIPopup* popup = UIPopup::Instance();
     if (draw.packet() == ePACKET_TYPE::gachaRepeat) {
-        if (auto* reveal = popup->GetDlg<UIRepeatGachaSendDlg>(UIRepeatGachaSendDlg::kPath))
-            reveal->Open(draw, std::move(redraw));
+        popup->OpenDlg<UIRepeatGachaSendDlg>(draw, std::move(redraw));
     } else if (auto* reveal = popup->GetDlg<UIBasicGachaSendDlg>(UIBasicGachaSendDlg::kPath)) {
         reveal->Open(draw);
     }

@@ -6,7 +6,9 @@
 #include "tables/shop/GachaShopTable.h"
 #include "ui/Screen.h"
 
-static const Registered<UIInfinityGachaDlg> registered;
+namespace {
+const Registered<UIInfinityGachaDlg> registered;
+}  // namespace
 
 void UIInfinityGachaDlg::Widgets(Binder& bind) {
     UILobbyDlg::Widgets(bind);

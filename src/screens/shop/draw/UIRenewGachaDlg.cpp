@@ -7,7 +7,7 @@
 
 namespace {
 constexpr Vec2 kPickSize{200, 138}, kOriSize{200, 56};
-constexpr float kTabGap = 8;  // belongs to a tab, so that a finger finds it
+constexpr float kTabGap = 8;  // the gap counts as part of a tab, so a press in it is not lost
 
 const Registered<UIGachaTabRenewSlot> registeredTab;
 const Registered<UIRenewGachaDlg> registered;

@@ -15,7 +15,9 @@
 #include "ui/Screen.h"
 #include "ui/displays/UIShowEntityRT.h"
 
-static const Registered<UIRenewGachaSlot> registered;
+namespace {
+const Registered<UIRenewGachaSlot> registered;
+}  // namespace
 
 void UIRenewGachaSlot::Widgets(Binder& bind) {
     bind("image", m_image)("centerImg", m_centerImg)("imgPercent", m_imgPercent)("textDest", m_textDest);
@@ -121,13 +123,13 @@ void UIRenewGachaSlot::Buy(int count) {
     const GachaShopRecord& offer = *m_shopRecord;
     const bool usesTickets = offer.tutorialPick != GachaDraw::kRepeatForDiamonds;
     PacketData_Gacha request = GachaDraw::Request(offer, count, m_defaultCostType);
-    if (!usesTickets) request.costType = eCOST_TYPE::cash;  // the column stays that of the default cost
+    // The request keeps the cost column of the default cost.
+    if (!usesTickets) request.costType = eCOST_TYPE::cash;
 
     auto draw = Guard([this, request] { Send(request, &UIRenewGachaSlot::OnResult_Gacha); });
     if (!usesTickets || GachaDraw::Held(offer, eCOST_TYPE::cupon) >= count) return draw();
     const ItemRecord* ticket = TableMgr::Instance()->itemTable->GetRecord(offer.GetCost(eCOST_TYPE::cupon));
-    if (auto* exchange = popup->GetDlg<UIExchangeTicketDlg>(UIExchangeTicketDlg::kPath))
-        exchange->Open(ticket, count, draw);
+    popup->OpenDlg<UIExchangeTicketDlg>(ticket, count, draw);
 }
 
 void UIRenewGachaSlot::OnClickChance() {

@@ -14,8 +14,7 @@ const Registered<UIHelpDlg> registered;
 }  // namespace
 
 void UIHelpDlg::OpenDlg(const LocalTutoRecord* record) {
-    UIPopup* popup = UIPopup::Instance();
-    if (UIHelpDlg* help = popup ? popup->GetDlg<UIHelpDlg>(kPath) : nullptr) help->Open(record);
+    if (UIPopup* popup = UIPopup::Instance()) popup->OpenDlg<UIHelpDlg>(record);
 }
 
 void UIHelpDlg::Widgets(Binder& bind) {

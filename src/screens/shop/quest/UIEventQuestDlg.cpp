@@ -8,7 +8,6 @@
 #include "ui/Screen.h"
 
 namespace {
-constexpr int32_t kTextRewards = 289;
 constexpr int32_t kTextSpendForGifts = 756;
 constexpr int32_t kTextSpend = 1077;
 
@@ -126,6 +125,6 @@ void UIEventQuestDlg::OnClick_Slot(UIEventQuestSlot* row) {
              if (result != eRESULT::succ) return;
              ResetSlotData();
              if (!data.RewardList.empty())
-                 UIPopup::Instance()->OpenRewardListDlg(data.RewardList, GetText(kTextRewards));
+                 UIPopup::Instance()->OpenRewardListDlg(data.RewardList, GetText(kTextYourRewards));
          });
 }

@@ -12,7 +12,6 @@
 
 namespace {
 using eSTATE = QuestSaveData::eSTATE;
-constexpr int32_t kTextRewards = 289;
 constexpr int32_t kGaugeExp = 1000;  // the quest points of a full gauge
 
 const Registered<UIQuestDlg> registered;
@@ -109,7 +108,7 @@ void UIQuestDlg::Claim(const QuestSaveData& quest) {
     if (m_isReceivingAll) return;
     Send(PacketData_QuestReward{quest.tableIdx}, [this, record = quest.getRecord()](eRESULT result) {
         if (result != eRESULT::succ) return;
-        UIPopup::Instance()->OpenDlg(record->rewardList, GetText(kTextRewards));
+        UIPopup::Instance()->OpenDlg(record->rewardList, GetText(kTextYourRewards));
         ResetData();
     });
 }

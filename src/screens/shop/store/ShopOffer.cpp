@@ -15,7 +15,6 @@
 
 namespace {
 constexpr int32_t kTextAskBuy = 1215;
-constexpr int32_t kTextShortAskCharge = 1234;
 constexpr int32_t kTextNoMileage = 1277;
 
 eASSET_KIND CurrencyOf(const ShopListRecord& offer) {
@@ -79,11 +78,6 @@ void ShopOffer::AskToBuy(std::function<void()> buy) {
     UIPopup::Instance()->OpenMsg_OkCancel(GetText(kTextAskBuy), std::move(buy));
 }
 
-void ShopOffer::AskToCharge(const std::string& currencyName, std::function<void()> charge) {
-    UIPopup::Instance()->OpenMsg_OkCancel(Format(GetText(kTextShortAskCharge), currencyName),
-                                          std::move(charge));
-}
-
 bool ShopOffer::CheckPrice(const ShopListRecord& offer, int64_t itemPrice) {
     const eASSET_KIND currency = CurrencyOf(offer);
     const bool isInWallet = SaveData_Wealth::IsUseAssetKind(currency);
@@ -98,7 +92,7 @@ bool ShopOffer::CheckPrice(const ShopListRecord& offer, int64_t itemPrice) {
     else if (currency == eASSET_KIND::mileage)
         popup->OpenMsg_Ok(GetText(kTextNoMileage));
     else
-        AskToCharge(name, UILobbyScene::Instance()->GetChargeEvent(currency));
+        popup->OpenMsg_Charge(name, UILobbyScene::Instance()->GetChargeEvent(currency));
     return false;
 }
 

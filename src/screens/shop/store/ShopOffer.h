@@ -29,8 +29,6 @@ bool IsSoldOut(const ShopListRecord& offer);
 
 /// Asks whether the player wants to buy, and runs `buy` on a yes.
 void AskToBuy(std::function<void()> buy);
-/// Says that a currency is short and offers to get more. Diamonds have no `charge`.
-void AskToCharge(const std::string& currencyName, std::function<void()> charge = {});
 
 /// Returns false, and tells the player, if the currency is short. An offer that is paid with items costs
 /// `itemPrice`.

@@ -51,7 +51,7 @@ void UIBuyBaseDlg::OnResult(eRESULT result) {
     if (const ResultAction action = resultAction) action(result);
 }
 
-// The item shop's
+// UIShopBuyDlg
 
 void UIShopBuyDlg::Open(const ShopListRecord* record, ResultAction action) {
     Ask(std::move(action));
@@ -85,7 +85,7 @@ void UIShopBuyDlg::OnClick_Buy() {
         Send(PacketData_ItemBuy{shopListRecord->index, 1}, [this](eRESULT result) { OnResult(result); });
 }
 
-// The event shop's
+// UIBuyDlg
 
 void UIBuyDlg::Open(const EventShopListTableRecord* record, int32_t shopTabIdx, int32_t shopGroupIdx,
                     int32_t slotIdx, ResultAction action) {

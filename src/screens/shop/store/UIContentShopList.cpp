@@ -17,7 +17,6 @@ constexpr int32_t kTextUntil = 1406;
 constexpr int32_t kTextPerAccount = 1407;
 constexpr int32_t kTextPerDay = 1408;
 constexpr int32_t kTextPerWeek = 1409;
-constexpr int32_t kTextPurchaseFailed = 995108;
 const Color kAffordable = Color::FromRgba(0x4B607DFF), kTooDear = Color::FromRgba(0xFA3434FF);
 
 const Registered<UIShopListSlot> registeredSlot;
@@ -36,7 +35,7 @@ bool CheckMaxItem(const RewardData& reward) {
 }
 }  // namespace
 
-// The cell
+// UIShopListSlot
 
 void UIShopListSlot::Widgets(Binder& bind) {
     UISlot::Widgets(bind);
@@ -104,7 +103,7 @@ void UIShopListSlot::Reset_Cost() {
     SetTextColor(TextSaleCost, color);
 }
 
-// The page
+// UIContentShopList
 
 void UIContentShopList::Widgets(Binder& bind) {
     UIContentShopBase::Widgets(bind);
@@ -145,7 +144,7 @@ void UIContentShopList::OnClick_Slot(UIShopListSlot* slot) {
 }
 
 void UIContentShopList::OnResult(eRESULT result) {
-    if (result == eRESULT::failed) UIPopup::Instance()->OpenMsg_notify(GetText(kTextPurchaseFailed));
+    if (result == eRESULT::failed) UIPopup::Instance()->OpenMsg_notify(GetText(kTextSessionLost));
     if (result != eRESULT::succ) return;
     ResetData();
     slotList_ShopList.SetSelect(nullptr);

@@ -11,14 +11,13 @@
 #include "ui/Screen.h"
 
 namespace {
-constexpr int32_t kTextBought = 282;
 constexpr int32_t kTextNotForSale = 1238;
 
 const Registered<UIStampTabSlot> registeredTab;
 const Registered<UIContentStamp> registered;
 }  // namespace
 
-// The tab
+// UIStampTabSlot
 
 void UIStampTabSlot::Widgets(Binder& bind) {
     UISlot::Widgets(bind);
@@ -44,7 +43,7 @@ void UIStampTabSlot::ResetData() {
     SetImgActive(objAlram, board && !board->isReceive);
 }
 
-// The page
+// UIContentStamp
 
 void UIContentStamp::Widgets(Binder& bind) {
     UIContentShopBase::Widgets(bind);
@@ -118,7 +117,7 @@ void UIContentStamp::OnRewardOpen(const AttendRecordGroup* board) {
 }
 
 void UIContentStamp::OnBuyResult(eRESULT result) {
-    if (result == eRESULT::succ) UIPopup::Instance()->OpenMsg_Ok(GetText(kTextBought));
+    if (result == eRESULT::succ) UIPopup::Instance()->OpenMsg_Ok(GetText(kTextReceived));
     OnResult(result);
 }
 

@@ -10,7 +10,6 @@
 #include "ui/CostColor.h"
 #include "ui/Screen.h"
 #include "ui/cells/UIItemSlot.h"
-#include "ui/widgets/UIActiveButton.h"
 
 namespace {
 constexpr int32_t kTextPurchases = 193;
@@ -21,7 +20,6 @@ constexpr int32_t kTextContents = 524;
 constexpr int32_t kTextPeriod = 535;
 constexpr int32_t kTextPerWeek = 1278;
 constexpr int32_t kTextPerAccount = 1279;
-constexpr int32_t kTextPurchaseFailed = 995108;
 constexpr int kHalfPrice = 50;
 
 const Registered<UIItemShopSlot> registeredSlot;
@@ -42,7 +40,7 @@ void ShowBundle(int32_t groupIdx) {
 }
 }  // namespace
 
-// The cell
+// UIItemShopSlot
 
 void UIItemShopSlot::Widgets(Binder& bind) {
     UISlot::Widgets(bind);
@@ -56,8 +54,7 @@ void UIItemShopSlot::Widgets(Binder& bind) {
 
 void UIItemShopSlot::OnCreate() {
     UISlot::OnCreate();
-    if (auto* button = dynamic_cast<UIActiveButton*>(btnClick.Get()))
-        button->onPressedAction = [this] { OnPressedAction(); };
+    SetHoldAction([this] { OnPressedAction(); });
 }
 
 void UIItemShopSlot::Open(const ShopListRecord* record) {
@@ -142,7 +139,7 @@ void UIItemShopSlot::OnPressedAction() {
         UIGetDlg::Show(reward.getItemRecord());
 }
 
-// The page
+// UIContent_ShopList
 
 void UIContent_ShopList::Widgets(Binder& bind) {
     UIContentShop::Widgets(bind);
@@ -190,7 +187,7 @@ void UIContent_ShopList::OkEventBuy(const ShopListRecord* offer) {
 }
 
 void UIContent_ShopList::OnResult(eRESULT result, const ShopListRecord& offer) {
-    if (result == eRESULT::failed) UIPopup::Instance()->OpenMsg_notify(GetText(kTextPurchaseFailed));
+    if (result == eRESULT::failed) UIPopup::Instance()->OpenMsg_notify(GetText(kTextSessionLost));
     if (result != eRESULT::succ) return;
     Command_UIDetailDlg::OpenDlg(&offer.reward);
     m_baseDlg->ResetData_Tab();

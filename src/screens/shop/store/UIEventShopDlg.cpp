@@ -4,7 +4,6 @@
 #include "core/rules/ErrorDefine.h"
 #include "engine/anim/Tween.h"
 #include "net/requests/ShopRequests.h"
-#include "screens/shop/store/ShopOffer.h"
 #include "screens/shop/store/UIBuyDlg.h"
 #include "state/account/SaveData_Wealth.h"
 #include "state/item/SaveData_Inven.h"
@@ -32,12 +31,12 @@ void TellShortOf(int32_t currencyItem) {
     if (!SaveData_Wealth::IsUseAssetKind(AssetDefine::GetCostType(eASSET_KIND::item, currencyItem)))
         UIPopup::Instance()->OpenMsg_Ok(Format(GetText(kTextShortOfItem), name));
     else
-        ShopOffer::AskToCharge(
+        UIPopup::Instance()->OpenMsg_Charge(
             name, UILobbyScene::Instance()->GetChargeEvent(AssetDefine::GetCostType(currencyItem)));
 }
 }  // namespace
 
-// The tab
+// UIEventShopTabSlot
 
 void UIEventShopTabSlot::Widgets(Binder& bind) {
     UISlot::Widgets(bind);
@@ -55,7 +54,7 @@ void UIEventShopTabSlot::OpenSample() {
     Open(TableMgr::Instance()->eventShopTabTable->GetSortList().front());
 }
 
-// The shop
+// UIEventShopDlg
 
 void UIEventShopDlg::Widgets(Binder& bind) {
     UILobbyDlg::Widgets(bind);

@@ -91,7 +91,7 @@ void UIExchangeDlg::OnClick_Buy() {
     const bool isUsedUp = offer.maxDay != e_MAXDAY::none && PurchasesLeft(offer) <= 0;
 
     if (wallet.cash < offer.cost)
-        ShopOffer::AskToCharge(CurrencyName(offer));
+        UIPopup::Instance()->OpenMsg_Charge(CurrencyName(offer));
     else if ((isHearts && wallet.heart >= kMostHearts) || isUsedUp)
         UIPopup::Instance()->OpenMsg_Ok(GetText(kTextNotForSale));
     else

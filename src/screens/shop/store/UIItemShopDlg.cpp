@@ -21,7 +21,7 @@ size_t GetShopTabIdx(const ShopTabRecord& tab) {
 }
 }  // namespace
 
-// The pages' base
+// UIContentShop
 
 void UIContentShop::Widgets(Binder& bind) {
     bind.Maybe("showTip", showTip);
@@ -40,7 +40,7 @@ const ShopTabRecord* UIContentShop::getShopTabRecord() const {
     return m_baseDlg ? m_baseDlg->getShopTabRecord() : nullptr;
 }
 
-// The shop
+// UIItemShopDlg
 
 void UIItemShopDlg::Widgets(Binder& bind) {
     UILobbyDlg::Widgets(bind);

@@ -12,7 +12,7 @@ const Registered<UIItemShopTabSlot> registeredTab;
 const Registered<UIItemShopDlg_Renew> registered;
 }  // namespace
 
-// The tabs
+// UIShopTabSlot
 
 void UIShopTabSlot::Widgets(Binder& bind) {
     UISlot::Widgets(bind);
@@ -46,7 +46,7 @@ void UIItemShopTabSlot::ResetData() {
     SetImgActive(objAlram, isStamp && !SaveData_Attendance::Instance()->IsAllReceive_Stamp());
 }
 
-// The pages' base
+// UIContentShopBase
 
 void UIContentShopBase::Widgets(Binder& bind) {
     bind.Maybe("showTip", showTip);
@@ -69,7 +69,7 @@ void UIContentShopBase::SetCustomCost() {
     if (UILobbyScene* lobby = UILobbyScene::Instance()) lobby->SetCustomWealth(currency > 0, currency);
 }
 
-// The shop
+// UIItemShopDlg_Renew
 
 void UIItemShopDlg_Renew::Widgets(Binder& bind) {
     UILobbyDlg::Widgets(bind);

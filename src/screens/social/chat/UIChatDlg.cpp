@@ -7,7 +7,6 @@
 #include "state/social/SaveData_Chat.h"
 #include "tables/text/ChatMacroTable.h"
 #include "ui/Screen.h"
-#include "ui/base/FindOpenDlg.h"
 
 namespace {
 const Registered<UIChatDlg> registered;
@@ -15,7 +14,7 @@ const Registered<UIChatDlg> registered;
 
 UIChatDlg* UIChatDlg::GetOpen() {
     const UILobbyScene* lobby = UILobbyScene::Instance();
-    return lobby && lobby->popup ? FindOpenDlg<UIChatDlg>(*lobby->popup->getDlgPool()) : nullptr;
+    return lobby && lobby->popup ? lobby->popup->getDlgPool()->FindOpen<UIChatDlg>() : nullptr;
 }
 
 void UIChatDlg::Widgets(Binder& bind) {

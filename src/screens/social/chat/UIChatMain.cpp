@@ -21,7 +21,7 @@ constexpr int32_t kTextPublic = 1400;
 constexpr int32_t kTextGuild = 1401;
 constexpr int32_t kTextNeedsGuild = 1402;
 constexpr size_t kMostRows = 10;
-// Scroll positions: up to the first the view follows new lines, and at the second they have been seen.
+// Within kNearNewest of the end the view follows new lines. Within kAtNewest they count as seen.
 constexpr float kNearNewest = 0.05f, kAtNewest = 0.0001f;
 
 const Registered<UIChatMain> registered;

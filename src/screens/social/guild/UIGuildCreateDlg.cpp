@@ -11,7 +11,6 @@
 
 namespace {
 constexpr int32_t kTextGold = 35;
-constexpr int32_t kTextAskGetMore = 1234;
 constexpr int32_t kTextCreateFailed = 1288;
 constexpr int32_t kTextJoinTypeChanged = 1320;
 constexpr int32_t kTextJoinTypeFailed = 1321;
@@ -76,8 +75,7 @@ void UIGuildCreateDlg::OnClickCreate() {
     if (!lobby->IsCheckLevel(EtcInt(kEtcGuildOpenExp))) return;
     if (!GuildMessages::CheckWords(name, /*forbidsSpaces=*/true)) return;
     if (IsShortOfGold())
-        lobby->popup->OpenMsg_OkCancel(Format(GetText(kTextAskGetMore), GetText(kTextGold)),
-                                       lobby->GetChargeEvent(eASSET_KIND::gold));
+        lobby->popup->OpenMsg_Charge(GetText(kTextGold), lobby->GetChargeEvent(eASSET_KIND::gold));
     else
         Send(Reported(PacketData_GuildCreate{name, getJoinType() == GuildJoinType::CONFIRM}),
              &UIGuildCreateDlg::OnCallBack);

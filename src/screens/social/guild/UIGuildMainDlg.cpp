@@ -12,7 +12,6 @@
 #include "tables/social/GuildContentsTable.h"
 #include "ui/OtherPlayers.h"
 #include "ui/Screen.h"
-#include "ui/base/FindOpenDlg.h"
 #include "ui/displays/UIShowExp.h"
 
 namespace {
@@ -86,8 +85,7 @@ void UIGuildMainDlg::OnCreate() {
 void UIGuildMainDlg::Open() {
     UILobbyDlg::Open();
     // A player who has just joined comes from the list, which would show between two of the guild's screens.
-    if (auto* guilds = FindOpenDlg<UIGuildSelectDlg>(*UILobbyScene::Instance()->getDlgPool()))
-        guilds->Close();
+    if (auto* guilds = UILobbyScene::Instance()->getDlgPool()->FindOpen<UIGuildSelectDlg>()) guilds->Close();
     SetImgActive(btnGuildChat, EtcInt(kEtcChatOn) == 1);
     SocketMgr::Instance()->Connect();
     SetNoticeEdit(false);

@@ -5,7 +5,9 @@
 #include "screens/social/island/UICragmereMainDlg.h"
 #include "ui/Screen.h"
 
-static const Registered<UICragmereEnterDlg> registered;
+namespace {
+const Registered<UICragmereEnterDlg> registered;
+}  // namespace
 
 void UICragmereEnterDlg::Widgets(Binder& bind) {
     UILobbyDlg::Widgets(bind);

@@ -198,8 +198,7 @@ void UICragmereMainDlg::OnClickSlot(UICragmereSlot* cell) {
 void UICragmereMainDlg::OnUpgrade() {
     const CragmereSoulUpgradeRecord* next = GetNextStorage();
     if (!next) return;
-    if (auto* dialog = UIPopup::Instance()->GetDlg<UICragmereSoulUpgradeDlg>(UICragmereSoulUpgradeDlg::kPath))
-        dialog->Open(next);
+    UIPopup::Instance()->OpenDlg<UICragmereSoulUpgradeDlg>(next);
 }
 
 void UICragmereMainDlg::OnClickRank() {

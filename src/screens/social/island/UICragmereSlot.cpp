@@ -9,7 +9,6 @@
 
 namespace {
 constexpr int32_t kShiningDrive = 4;
-constexpr Color kOpenTint{1, 1, 1, 1}, kClosedTint{0.5f, 0.5f, 0.5f, 1};
 
 const Registered<UICragmereSlot> registered;
 }  // namespace
@@ -41,8 +40,8 @@ void UICragmereSlot::ResetData() {
     if (const CragmereDriveRecord* drive = m_fileRecord->getDriveRecord()) SetIcon(icon, drive->m_Icon);
     SetImgActive(m_effect, m_fileRecord->m_DriveIdx == kShiningDrive && !isClosed);
     SetImgActive(m_Unplug, isClosed);
-    SetColor(icon, isClosed ? kClosedTint : kOpenTint);
-    SetColor(m_UserIcon, isClosed ? kClosedTint : kOpenTint);
+    SetColor(icon, isClosed ? kTintOff : kTintOn);
+    SetColor(m_UserIcon, isClosed ? kTintOff : kTintOn);
 
     m_info = island.getFileMapInfo(m_fileRecord->index);
     SetImgActive(m_userInfo, m_info != nullptr);

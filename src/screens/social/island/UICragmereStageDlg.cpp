@@ -13,7 +13,7 @@
 #include "ui/cells/UIEntitySlot.h"
 
 namespace {
-constexpr int32_t kTextTerritory = 5000016;
+constexpr int32_t kTextTerritoryTitle = 5000016;
 constexpr int32_t kTextNoHolder = 5000022;
 constexpr int32_t kTextVictory = 5000024;
 constexpr int32_t kTextDate = 5000025;
@@ -108,7 +108,7 @@ void UICragmereStageDlg::ResetData() {
 
     const CragmereDriveRecord* drive = Island::GetDrive(map->m_MapId);
     if (!drive) return;
-    SetText(m_stageName, Format(GetText(kTextTerritory), map->m_MapId));
+    SetText(m_stageName, Format(GetText(kTextTerritoryTitle), map->m_MapId));
     SetIcon(m_driveIcon, drive->m_Icon);
     SetText(m_driveName, drive->getName());
     SetText(m_driveValue, Island::GetRateText(drive->m_Value));

@@ -10,7 +10,6 @@
 namespace {
 constexpr int32_t kTextSouls = 5000048;
 constexpr int32_t kTextWins = 5000053;
-constexpr int32_t kTextTerritory = 5100000;
 
 const Registered<UICragmereWinDlg> registered;
 }  // namespace

@@ -10,9 +10,7 @@
 #include "tables/stage/StageTable.h"
 
 namespace {
-constexpr int32_t kTextPoints = 310;
 constexpr int32_t kTextUnranked = 367;
-constexpr int32_t kTextEntriesLeft = 1272;
 constexpr int kRevealedCreatures = 3;
 }  // namespace
 
@@ -28,7 +26,7 @@ int32_t Ladders::EntriesLeft(const StageRecord& stage) {
 }
 
 std::string Ladders::EntriesLeftText(const StageRecord& stage) {
-    return Format(GetText(kTextEntriesLeft), EntriesLeft(stage));
+    return Format(GetText(kTextPlaysLeft), EntriesLeft(stage));
 }
 
 std::string Ladders::PointsText(int64_t points) {

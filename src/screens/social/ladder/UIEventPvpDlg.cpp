@@ -72,8 +72,7 @@ bool UIEventPvpDlg::IsPvpEndTime(DateTime now, bool isDlgOpen) {
 void UIEventPvpDlg::OnClick_PvpRewardList() {
     if (!m_eventPvpRecord) return;
     if (m_eventPvpRecord->rewardType == UIEventPvpRewardDlg::kGameItems) {
-        if (auto* prize = UIPopup::Instance()->GetDlg<UIEventPvpRewardDlg>(UIEventPvpRewardDlg::kPath))
-            prize->Open(m_eventPvpRecord);
+        UIPopup::Instance()->OpenDlg<UIEventPvpRewardDlg>(m_eventPvpRecord);
     } else if (m_eventPvpRecord->rewardType == UIEventPvpRewardDlg::kRealPrize) {
         if (m_eventPvpRecord->urlAddress.empty()) return Log::Error("URL == null");
         App::OpenUrl(m_eventPvpRecord->urlAddress);  // It opens only http and https.
@@ -83,8 +82,8 @@ void UIEventPvpDlg::OnClick_PvpRewardList() {
 void UIEventPvpDlg::OnClick_PvpReward() {
     if (!m_eventPvpRecord || !getInfo().IsRecive) return;
     if (m_eventPvpRecord->rewardType != UIEventPvpRewardDlg::kRealPrize) return UIPvpDlg::OnClick_PvpReward();
-    if (auto* input = UIPopup::Instance()->GetDlg<UIInputDlg>(UIInputDlg::kPath))
-        input->Open(Guard([this](const std::string& email) { OnClick_EventPvpReward(email); }));
+    UIPopup::Instance()->OpenDlg<UIInputDlg>(
+        Guard([this](const std::string& email) { OnClick_EventPvpReward(email); }));
 }
 
 void UIEventPvpDlg::OnClick_EventPvpReward(const std::string& email) {

@@ -15,7 +15,8 @@ public:
     void Open() override;
     void UpdateLogic() override;
     void ResetData() override;
-    using UILobbyDlg::Leave;  // The dialog of a revenge leaves on its behalf.
+    // The revenge dialog calls it to leave the arena.
+    using UILobbyDlg::Leave;
 
     /// Returns true while no battles are fought. With `isDlgOpen` a message box then says so.
     virtual bool IsPvpEndTime(DateTime now, bool isDlgOpen);

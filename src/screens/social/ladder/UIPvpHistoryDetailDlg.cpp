@@ -11,7 +11,6 @@
 #include "tables/creature/TamerTable.h"
 #include "ui/OtherPlayers.h"
 #include "ui/Screen.h"
-#include "ui/base/FindOpenDlg.h"
 
 namespace {
 const Registered<UIPvpHistoryDetailDlg> registered;
@@ -64,7 +63,7 @@ void UIPvpHistoryDetailDlg::OnClick_Enter() {
     if (!m_pvpCharInfo) return Log::Error("null == PvpCharInfo");
     UILobbyScene* lobby = UILobbyScene::Instance();
     // Closing the ready dialog goes one step back, so the arena has to be that step.
-    if (auto* arena = FindOpenDlg<UIPvpDlg>(*lobby->getDlgPool())) arena->Leave();
+    if (auto* arena = lobby->getDlgPool()->FindOpen<UIPvpDlg>()) arena->Leave();
     Close();
     lobby->OpenDlg<UIPvpReadyDlg_Renew>(Ladders::GetStage(m_pvpType), m_pvpCharInfo, /*isHistory=*/true);
 }

@@ -66,7 +66,7 @@ void UIPvpGradeRewardSlot::Open(const PVPRankRecord* tier) {
 // UIPvpRewardDlg
 
 void UIPvpRewardDlg::Show(ePVPRANK_TYPE type) {
-    if (auto* dialog = UIPopup::Instance()->GetDlg<UIPvpRewardDlg>(kPath)) dialog->Open(type);
+    UIPopup::Instance()->OpenDlg<UIPvpRewardDlg>(type);
 }
 
 void UIPvpRewardDlg::Widgets(Binder& bind) {

@@ -13,7 +13,6 @@
 #include "ui/Screen.h"
 
 namespace {
-constexpr int32_t kTextPoints = 310;
 constexpr int32_t kTextOwnPoints = 322;
 constexpr int32_t kTextAskReroll = 1269;
 constexpr int32_t kTextAskReveal = 41301;

@@ -138,7 +138,7 @@ void UITowerPvpDlg::OnResult_StageFloor(eRESULT result) {
 
 void UITowerPvpDlg::OnResult_Legend(eRESULT result) {
     if (result != eRESULT::succ) return;
-    m_towerPvpSlotList.SetSelect(nullptr);  // The legends take the floors' cells.
+    m_towerPvpSlotList.SetSelect(nullptr);  // the legends reuse the floors' cells
     m_towerPvpSlotList.Fill(SaveData_Pvp::Instance()->towerLegendGroup.dataList);
     ResetData();
 }

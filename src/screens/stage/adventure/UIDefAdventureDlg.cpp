@@ -7,7 +7,9 @@
 #include "tables/text/TutoTable.h"
 #include "ui/Screen.h"
 
-static const Registered<UIDefAdventureDlg> registered;
+namespace {
+const Registered<UIDefAdventureDlg> registered;
+}  // namespace
 
 void UIDefAdventureDlg::Widgets(Binder& bind) {
     UIStagePickDlg::Widgets(bind);

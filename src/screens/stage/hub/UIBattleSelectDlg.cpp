@@ -9,7 +9,8 @@
 
 namespace {
 constexpr int32_t kTextNoRaid = 503;
-constexpr int32_t kEtcAdventureOn = kEtcMpSpeedPerLevel;  // one constant serves both purposes
+// The switch of the adventure shares its game constant with the MP speed.
+constexpr int32_t kEtcAdventureOn = kEtcMpSpeedPerLevel;
 
 const Registered<UIBattleSelectDlg> registered;
 

@@ -9,7 +9,6 @@
 #include "ui/Screen.h"
 
 namespace {
-constexpr int32_t kTextPlaysLeft = 1272;
 constexpr int32_t kTextPlaysLeftEvent = 1021066;
 constexpr size_t kShownRewards = 2, kShownNestRewards = 1;
 

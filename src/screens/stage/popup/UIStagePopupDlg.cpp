@@ -64,7 +64,7 @@ void UIStagePopupDlg::Open(const StageRecord* record) {
     SetIcon(imgStage, record->image);
     SetText(textCost, Format("-{0}", record->stamina));
     ResetRewardList(!record->IsEventStage() && !SaveData_Stage::Instance()->IsClearStage(record));
-    tabGroup->ClearSelect();  // a tab that is selected already would not tell
+    tabGroup->ClearSelect();  // selecting the selected tab would not call back
     tabGroup->SetSelect(kTabInfo, true);
     m_enemySlotList.Fill(GetStageEnemies(*record));
     EnableClearBtn();

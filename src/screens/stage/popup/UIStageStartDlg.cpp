@@ -35,7 +35,7 @@ void UIStageStartDlg::Open(const StageRecord* record) {
     SetText(textNeed, Format("-{0}", record->stamina));
 
     showReward->Open();
-    // A stage of this panel's time names a single reward; today's stages name a group.
+    // The id may name a single reward or, as in today's stages, a reward group.
     if (TableMgr::Instance()->rewardTable->IsHasRecord(record->rewardIdx))
         showReward->AddRewardInfo(record->rewardIdx);
     else if (const RewardGroupRecord* group = record->getRewardRecord())

@@ -66,6 +66,5 @@ void UIPvpReadyDlg_Renew::OnClick_Start() {
 }
 
 void UIPvpReadyDlg_Renew::OnClick_Wave() {
-    if (auto* dialog = UIPopup::Instance()->GetDlg<UIWaveInfoDlg>(UIWaveInfoDlg::kPath))
-        dialog->Open(pvpCharInfo, stageRecord);
+    UIPopup::Instance()->OpenDlg<UIWaveInfoDlg>(pvpCharInfo, stageRecord);
 }

@@ -18,7 +18,6 @@
 namespace {
 constexpr int32_t kTextEditTeam = 738;
 constexpr int32_t kTextEmptyTeamTitle = 5000037;
-constexpr int32_t kTextTerritory = 5100000;
 
 /// The entries of a row. Bosses and time boxes stand out, and come first.
 template <class Entry>
@@ -33,7 +32,7 @@ struct Row {
 Row<EntityRecord> GetLaneEnemies(const StageRecord& stage) {
     const TableMgr& tables = *TableMgr::Instance();
     Row<EntityRecord> row;
-    // A lane's plan bears the stage's id, or else the id of its first wave, by which the battle finds it.
+    // A lane's timetable has the stage's id, or else the id of the stage's first wave, which the battle uses.
     const bool isByStage = tables.defWaveTable->IsHasRecord(stage.index) || stage.waveIdxList.empty();
     const DefWaveRecord* wave =
         tables.defWaveTable->GetRecord(isByStage ? stage.index : stage.waveIdxList[0]);

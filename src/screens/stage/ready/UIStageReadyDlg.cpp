@@ -20,7 +20,7 @@ constexpr int kInfoHidden = 0, kInfoShown = 1;
 
 const Registered<UIStageReadyDlg> registered;
 
-// In two things this dialog starts differently from the newer ones.
+// This dialog has two start strategies of its own.
 
 class StageStart_PaidGuildRaid : public StageStart_GuildRaid {
     bool HasPaidEntry() const override { return true; }

@@ -121,8 +121,7 @@ void UIStageReadyDlg_Renew::OnClick_Start() {
 }
 
 void UIStageReadyDlg_Renew::OnClick_Wave() {
-    if (auto* dialog = UIPopup::Instance()->GetDlg<UIWaveInfoDlg>(UIWaveInfoDlg::kPath))
-        dialog->Open(stageRecord);
+    UIPopup::Instance()->OpenDlg<UIWaveInfoDlg>(stageRecord);
 }
 
 void UIStageReadyDlg_Renew::OnClick_Clear() {

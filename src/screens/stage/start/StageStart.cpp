@@ -19,7 +19,6 @@
 namespace {
 constexpr int32_t kTextNoEntriesLeft = 1221;
 constexpr int32_t kTextEnterForDiamonds = 1222;
-constexpr int32_t kTextNoHearts = 1227;
 }  // namespace
 
 bool StageStart::OnClick_Start() {

@@ -88,7 +88,6 @@ void UIStageClearDlg::OnClick_Max() {
 void UIStageClearDlg::OnClick_Clear() {
     if (m_count <= 0 || !Manager::Instance()->CheckInven_Stage(m_stageRecord)) return;
     if (!StageStart::CheckHearts(m_count * m_stageRecord->stamina)) return;
-    if (auto* runner = UIPopup::Instance()->GetDlg<UIStageClearResultDlg>(UIStageClearResultDlg::kPath))
-        runner->Open(m_count, m_stageRecord, m_saveData, m_resetAction);
+    UIPopup::Instance()->OpenDlg<UIStageClearResultDlg>(m_count, m_stageRecord, m_saveData, m_resetAction);
     Close();
 }

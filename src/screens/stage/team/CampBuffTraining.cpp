@@ -9,7 +9,6 @@
 
 namespace {
 constexpr int32_t kTextFirstLineTitle = 356;
-constexpr int32_t kTextGetMore = 1234;
 
 bool CanPay(eASSET_KIND kind, int32_t etcCost) {
     return !SaveData_Wealth::Instance()->IsShort(kind, EtcInt(etcCost));
@@ -17,11 +16,11 @@ bool CanPay(eASSET_KIND kind, int32_t etcCost) {
 
 bool CheckCost(eASSET_KIND kind, int32_t etcCost) {
     if (CanPay(kind, etcCost)) return true;
-    const std::string text = Format(GetText(kTextGetMore), AssetDefine::GetName(kind, 0));
+    const std::string name = AssetDefine::GetName(kind, 0);
     if (kind == eASSET_KIND::gold)
-        UIPopup::Instance()->OpenMsg_OkCancel(text, [] { UIPopup::Instance()->OpenChargeGold(); });
+        UIPopup::Instance()->OpenMsg_Charge(name, [] { UIPopup::Instance()->OpenChargeGold(); });
     else
-        UIPopup::Instance()->OpenMsg_Ok(text);
+        UIPopup::Instance()->OpenMsg_Ok(Format(GetText(kTextAskCharge), name));
     return false;
 }
 
@@ -39,8 +38,7 @@ void SendCampBuff(PacketData_CampBuff request, CampBuffTraining::Action changed)
         if (result != eRESULT::succ || !popup) return;
         changed();
         if (sent.reset) return;
-        if (auto* dialog = popup->GetDlg<UICampStrenDlg>(UICampStrenDlg::kPath))
-            dialog->Open(SaveData_User::Instance()->GetCampBuffData(sent.idx), sent);
+        popup->OpenDlg<UICampStrenDlg>(SaveData_User::Instance()->GetCampBuffData(sent.idx), sent);
     });
 }
 }  // namespace

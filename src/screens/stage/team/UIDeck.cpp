@@ -85,7 +85,7 @@ void UIDeck::ResetCampBuffData() {
 
 void UIDeck::UpdateLogic() {
     if (m_effect && m_effect->isOpen()) m_effect->UpdateLogic();
-    // Their own update would slow these down to the game's speed.
+    // These effects are only closed here: updating them would make them play at the game's speed.
     for (Effect* effect : m_fieldEffect)
         if (effect->isOpen() && effect->IsStop()) effect->Close();
     if (m_fieldPanel && m_fieldPanel->isOpen()) m_fieldPanel->UpdateLogic();

@@ -7,9 +7,11 @@
 #include "tables/base/TableEnums.h"
 #include "ui/Screen.h"
 
-static const Registered<UIDeckDlg> registered;
-static const Registered<UIPresetDlg> registeredPreset;
-static const Registered<UIPvpDeckDlg> registeredPvp;
+namespace {
+const Registered<UIDeckDlg> registered;
+const Registered<UIPresetDlg> registeredPreset;
+const Registered<UIPvpDeckDlg> registeredPvp;
+}  // namespace
 
 const char* UIDeckDlg::GetPath(eSTAGE_TYPE type) {
     return type == eSTAGE_TYPE::defence ? "UI/Dlg/UIDefenceDeckDlg" : kPath;

@@ -59,5 +59,5 @@ private:
     Ref<SceneObject> DeckHelp;  ///< tells that the island has no room for another defence
     Ref<Button> BtnBuffEffect, BtnCampSten, BtnSelect;
     const StageRecord* stageRecord = nullptr;
-    bool m_isLeaving = false;  ///< it closes for the next screen, and must not come back over that
+    bool m_isLeaving = false;  ///< it is closing to open another screen, so it must not go back
 };

@@ -7,7 +7,9 @@
 #include "ui/Screen.h"
 #include "ui/team/UIDeckSlotGroup.h"
 
-static const Registered<UIDeckStrenDlg> registered;
+namespace {
+const Registered<UIDeckStrenDlg> registered;
+}  // namespace
 
 void UIDeckStrenDlg::Widgets(Binder& bind) {
     UIDeckDlg::Widgets(bind);

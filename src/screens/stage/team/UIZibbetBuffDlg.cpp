@@ -8,7 +8,9 @@
 #include "ui/team/UIDeckTabGroup.h"
 #include "ui/team/UIShowDeckGroup.h"
 
-static const Registered<UIZibbetBuffDlg> registered;
+namespace {
+const Registered<UIZibbetBuffDlg> registered;
+}  // namespace
 
 void UIZibbetBuffDlg::Widgets(Binder& bind) {
     UILobbyDlg::Widgets(bind);

@@ -6,7 +6,9 @@
 #include "ui/Screen.h"
 #include "ui/widgets/UIImgSelect.h"
 
-static const Registered<UIGachaItemSlot> registered;
+namespace {
+const Registered<UIGachaItemSlot> registered;
+}  // namespace
 
 void UIGachaItemSlot::Widgets(Binder& bind) {
     UISlot::Widgets(bind);

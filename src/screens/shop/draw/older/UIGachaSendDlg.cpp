@@ -7,7 +7,9 @@
 #include "tables/text/TutoTable.h"
 #include "ui/Screen.h"
 
-static const Registered<UIGachaSendDlg> registered;
+namespace {
+const Registered<UIGachaSendDlg> registered;
+}  // namespace
 
 void UIGachaSendDlg::Widgets(Binder& bind) {
     UIGachaSendBaseDlg::Widgets(bind);
@@ -86,6 +88,6 @@ void UIGachaSendDlg::OpenRewardDlg() {
 }
 
 void UIGachaSendDlg::RepeatGacha(const PacketData_Gacha& last, const std::function<void()>& resultAction) {
-    if (auto* reveal = UIPopup::Instance()->GetDlg<UIGachaSendDlg>(kPath))
-        reveal->Open(last.tableIdx, last.count, last.costType, resultAction, last.costCol);
+    UIPopup::Instance()->OpenDlg<UIGachaSendDlg>(last.tableIdx, last.count, last.costType, resultAction,
+                                                 last.costCol);
 }
