@@ -5,6 +5,7 @@
 #include <filesystem>
 
 #include "../Player.h"
+#include "../Setting.h"
 #include "RandomHand.h"
 #include "Sights.h"
 #include "core/Manager.h"
@@ -32,11 +33,6 @@ constexpr float kLongestShow = 120;     // seconds without anything to press
 constexpr float kLongestBattle = 1800;  // seconds
 constexpr int kLongestOuting = 400;     // presses, after which the player heads home
 constexpr int kLongestWayHome = 1500;   // presses
-
-int Setting(const char* name, int fallback) {
-    const char* value = std::getenv(name);
-    return value ? std::atoi(value) : fallback;
-}
 
 /// What differs from seed to seed. Some runs are calm, since mishaps keep a player from getting far.
 struct Circumstances {
