@@ -110,7 +110,6 @@ bool FreePlayer::Play(const StageRecord& stage, std::shared_ptr<PvpCharInfo> opp
 
 bool FreePlayer::MayEnter(const StageRecord* stage) {
     return stage && Power() > m_lostWith[stage->index] && Hearts() >= stage->stamina &&
-           SaveData_Stage::Instance()->IsClearStage(stage->condition) &&
            Level() >= stage->GetModValue(eStageMod::level) && !Manager::Instance()->IsUseCashDia(stage);
 }
 
