@@ -22,7 +22,8 @@ constexpr const char* kExits[] = {"/btnClose", "/btnCancel", "/btnLobby", "/btnA
 /// Of these a run has a few favourites that it never tires of, so that it gets far in some parts of the game.
 constexpr const char* kCrossroads[] = {"UIHomeDlg", "UIBattleSelectDlg"};
 /// Controls that throw away much of what a run has reached.
-constexpr const char* kSetbacks[] = {"/btnWithdrawal", "/btnLogout", "/btnLanguage"};
+constexpr const char* kSetbacks[] = {"/btnWithdrawal", "/btnLogout", "/btnLanguage",
+                                     "UIAgreeDlg(Clone)/btnClose"};
 constexpr const char* kWords[] = {"Momo",
                                   "Momo",
                                   "WELCOME",
@@ -117,7 +118,7 @@ RandomHand::Habit& RandomHand::HabitOf(const std::string& name) {
     const auto [found, isNew] = m_habits.try_emplace(name);
     Habit& habit = found->second;
     if (!isNew) return habit;
-    habit.isExit = IsAmong(name, kExits);
+    habit.isExit = IsAmong(name, kExits) && !IsAmong(name, kSetbacks);
     habit.isFavourite = IsAmong(name, kCrossroads) && m_dice.OneIn(8);
     habit.promise = 1;
     return habit;

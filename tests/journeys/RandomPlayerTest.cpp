@@ -21,6 +21,7 @@
 #include "engine/core/Time.h"
 #include "net/channel/Server.h"
 #include "screens/social/island/UIStageReadyDlg_Cragmere.h"
+#include "standin/Days.h"
 #include "state/device/SaveData_Deck.h"
 #include "tables/stage/StageTable.h"
 
@@ -92,8 +93,10 @@ private:
     void Vary(standin::Account& account) {
         constexpr int32_t kTamers = 4, kGrades = 4, kFirstWhistle = 60111, kWhistlesApart = 100;
         constexpr int32_t kYoungPartner = 10032, kGrownPartner = 10033;  // it opens a choice of fusions
-        constexpr int32_t kEndOfNormal = 20210, kEndOfHard = 30210;
+        constexpr int32_t kEndOfNormal = 20210, kEndOfHard = 30210, kSoulsInStore = 1900;
         account.subTutorials.clear();
+        account.island.storageLevel = std::min(account.island.storageLevel, 1);  // soon full
+        account.island.souls = std::min<int64_t>(account.island.souls, kSoulsInStore);
         // Each whistle has skills of its own.
         account.tamer = 1 + m_dice.Below(kTamers);
         const int32_t whistle = kFirstWhistle + kWhistlesApart * (account.tamer - 1) + m_dice.Below(kGrades);
@@ -102,7 +105,7 @@ private:
             if (creature.id == kYoungPartner) creature.id = kGrownPartner;
         if (m_given.account != "rich") return;
         account.furthest[static_cast<int32_t>(eSTAGE_TYPE::normal)] = kEndOfNormal;
-        account.furthest[static_cast<int32_t>(eSTAGE_TYPE::hard)] = kEndOfHard;
+        if (m_dice.OneIn(2)) account.furthest[static_cast<int32_t>(eSTAGE_TYPE::hard)] = kEndOfHard;
     }
 
     /// No battle for a land begins without a second team that stays to hold it.
@@ -138,6 +141,7 @@ private:
     void MeetMishaps() {
         if (m_dice.OneIn(m_given.faultEvery)) OrderFault();
         if (m_dice.OneIn(20 * m_given.faultEvery)) standIn().chat.Drop();
+        if (standIn().chat.IsConnected()) HearFromOthers();
         if (m_dice.OneIn(150)) Sleep(m_dice.Below(20 * standin::kMinute));
         if (m_dice.OneIn(m_given.longJumpEvery))
             Sleep(m_dice.Below(m_dice.OneIn(8) ? 20 * standin::kDay : 30 * standin::kHour));
@@ -164,7 +168,27 @@ private:
         }
         standIn().faults.Clear();
         standIn().faults.Add(fault);
+        m_hasOrderedRefusal = fault.kind == Fault::result;
         m_hand.Note("the stand-in will fail: " + what);
+    }
+
+    /// The other players chat, expel the player from the guild, and take lands while the island is looked at.
+    void HearFromOthers() {
+        const standin::World world = standIn().Now();
+        standin::Account& account = standIn().account;
+        const standin::Player& other = world.cast.players[m_dice.Below(world.cast.players.size())];
+        if (m_dice.OneIn(100)) standIn().chat.Say(other, "Hello!", account.OwnGuild() && m_dice.OneIn(2));
+        if (m_dice.OneIn(5000) && account.OwnGuild()) {
+            m_hand.Note("the guild expels the player");
+            standIn().chat.Expel();
+        }
+        if (m_dialogs.find("UICragmereMainDlg") == std::string::npos) return;
+        for (const auto& [map, territory] : account.island.territories) {
+            if (!m_dice.OneIn(300)) continue;
+            m_hand.Note("somebody takes land " + std::to_string(map));
+            standin::Conquer(world, account, map, other.csn);
+            standIn().chat.TellConquest(map, other);
+        }
     }
 
     void Sleep(int seconds) {
@@ -231,7 +255,17 @@ private:
         for (const auto& [request, code] : std::exchange(standIn().refusals, {}))  // as a careless player is
             m_hand.Note(std::string("the stand-in refused ") + EnumNameenumHeaderType(request) + " with " +
                         EnumNameenumResult(code));
-        if (!m_errors.errors.empty()) ADD_FAILURE() << "An error in the log: " << m_errors.errors.front();
+        CheckLog();
+    }
+
+    /// The only error that is expected tells of a withdrawal which the stand-in was ordered to refuse.
+    void CheckLog() {
+        for (const std::string& error : std::exchange(m_errors.errors, {})) {
+            if (error != "Fail to WithDraw" || !m_hasOrderedRefusal)
+                ADD_FAILURE() << "An error in the log: " << error;
+            else if (!std::exchange(m_wasWithdrawalRefused, true))
+                ExpectError(error);
+        }
         m_log.Clear();
     }
 
@@ -278,6 +312,7 @@ private:
     Ref<Component> m_battle;
     int64_t m_battleStart = 0;  ///< the frame
     bool m_isBattleFoughtOut = false, m_hasBattleEnded = false;
+    bool m_hasOrderedRefusal = false, m_wasWithdrawalRefused = false;
     int m_requests = 0;  ///< that the stand-in had handled at the last look
 };
 }  // namespace
