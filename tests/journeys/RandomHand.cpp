@@ -20,7 +20,7 @@ constexpr const char* kLobbyBars = "LobbyScene/";
 /// Controls that lead away from a screen, by words in their names.
 constexpr const char* kExits[] = {"/btnClose", "/btnCancel", "/btnLobby", "/btnAbandonment", kLobbyBars};
 /// Of these a run has a few favourites that it never tires of, so that it gets far in some parts of the game.
-constexpr const char* kCrossroads[] = {"UIHomeDlg", "UIBattleSelectDlg"};
+constexpr const char* kCrossroads[] = {"UIHomeDlg", "UIBattleSelectDlg", "UIPvpSelectDlg"};
 /// Controls that throw away much of what a run has reached.
 constexpr const char* kSetbacks[] = {"/btnWithdrawal", "/btnLogout", "/btnLanguage",
                                      "UIAgreeDlg(Clone)/btnClose"};
@@ -95,8 +95,7 @@ void RandomHand::Learn(const std::vector<Option>& options) {
     constexpr double kFading = 0.7;
     double best = 0;
     for (const Option& option : options)
-        if (!option.habit->isExit && !option.habit->isFavourite && option.habit->lastSeen != m_looks)
-            best = std::max(best, option.appeal);
+        if (!option.habit->isExit && option.habit->lastSeen != m_looks) best = std::max(best, option.appeal);
     if (Habit* last = std::exchange(m_lastPressed, nullptr)) last->promise = kFading * best;
     ++m_looks;
     for (const Option& option : options) option.habit->lastSeen = m_looks;
@@ -119,7 +118,7 @@ RandomHand::Habit& RandomHand::HabitOf(const std::string& name) {
     Habit& habit = found->second;
     if (!isNew) return habit;
     habit.isExit = IsAmong(name, kExits) && !IsAmong(name, kSetbacks);
-    habit.isFavourite = IsAmong(name, kCrossroads) && m_dice.OneIn(8);
+    habit.isFavourite = !habit.isExit && IsAmong(name, kCrossroads) && m_dice.OneIn(6);
     habit.promise = 1;
     return habit;
 }

@@ -96,7 +96,7 @@ private:
         constexpr int32_t kEndOfNormal = 20210, kEndOfHard = 30210, kSoulsInStore = 1900;
         account.subTutorials.clear();
         account.island.storageLevel = std::min(account.island.storageLevel, 1);  // soon full
-        account.island.souls = std::min<int64_t>(account.island.souls, kSoulsInStore);
+        account.island.souls = std::min(account.island.souls, kSoulsInStore);
         // Each whistle has skills of its own.
         account.tamer = 1 + m_dice.Below(kTamers);
         const int32_t whistle = kFirstWhistle + kWhistlesApart * (account.tamer - 1) + m_dice.Below(kGrades);

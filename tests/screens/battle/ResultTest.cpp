@@ -89,6 +89,7 @@ TEST_F(ResultTest, AVictoryWaitsForTheAnswerAndThenShowsItsRewardsOneByOne) {
 TEST_F(ResultTest, ACreatureThatTheTamerCalledInIsNoPartOfTheTeam) {
     Start(kTimeBoxStage);
     own().battleDmg.SetDmg(account().creatures.back().serial, 100);
+    own().battleDmg.SetDmg(0, 50);
     const BattleReport report = BattleReport::Current();
     EXPECT_EQ(report.GetTeamByDamage(), report.GetTeam());
 }

@@ -16,7 +16,12 @@
 #include "ui/base/UIFade.h"
 #include "ui/base/UIScene.h"
 
-namespace {}
+namespace {
+/// A tamer's skill brings an owned creature into the battle, or a stranger without a serial.
+bool IsCalledIn(const BattleDmgInfo& outsider) {
+    return outsider.slot == 0 || SaveData_Entity::Instance()->GetEntityData(outsider.slot);
+}
+}  // namespace
 
 BattleReport BattleReport::Current() {
     BattleReport report;
@@ -48,8 +53,7 @@ SaveList<EntitySaveData> BattleReport::GetTeamByDamage() const {
                                         [&](const auto& creature) { return creature->slotIdx == info.slot; });
         if (found != team.end())
             std::rotate(next++, found, found + 1);
-        else if (!SaveData_Entity::Instance()->GetEntityData(
-                     info.slot))  // a tamer may call in any that is owned
+        else if (!IsCalledIn(info))
             Log::Error("Wrong BattleDmgInfo:" + std::to_string(info.slot));
     }
     return team;
