@@ -66,6 +66,11 @@ void RandomHand::Act(const std::vector<Control>& controls, Aim aim) {
 
 // Choosing
 
+bool RandomHand::AreAllExits(const std::vector<Control>& controls) {
+    return std::ranges::all_of(controls,
+                               [](const Control& control) { return IsAmong(control.name, kExits); });
+}
+
 /// The cells of a list share a name. Each is tried for itself, but a long list does not drown the buttons.
 std::vector<RandomHand::Option> RandomHand::Weigh(const std::vector<Control>& controls, Aim aim) {
     std::map<std::string, std::vector<const Control*>> namesakes;

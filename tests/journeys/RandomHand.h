@@ -39,6 +39,7 @@ public:
     /// Makes one gesture, mostly on one of these controls.
     void Act(const std::vector<Control>& controls, Aim aim);
     void TapAnywhere();
+    static bool AreAllExits(const std::vector<Control>& controls);
 
     /// Keeps a step for the report of a failure. With TRACE=1 it is printed at once.
     void Note(const std::string& step);

@@ -205,8 +205,15 @@ private:
     }
 
     void PressOnce() {
-        const std::vector<Control> controls = AwaitControls();
+        std::vector<Control> controls = AwaitControls();
         if (controls.empty()) return;
+        if (RandomHand::AreAllExits(controls) &&
+            !m_dice.OneIn(3)) {  // it may be a show that leads on by itself
+            FollowScreens();
+            Pass(3);
+            controls = AwaitControls();
+            if (controls.empty()) return;
+        }
         const auto isHome = [](const Control& control) {
             return control.name == "UIHomeDlg(Clone)/btnAdventure";
         };
