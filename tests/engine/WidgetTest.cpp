@@ -62,6 +62,16 @@ TEST_F(WidgetTest, AButtonThatIsCoveredUnderTheFingerIsNotClicked) {
     Release({640, 360});
 }
 
+TEST_F(WidgetTest, TwoFingersThatGoUpTogetherClickOnce) {
+    int clicks = 0;
+    Make("{ 'at': 'fill', 'type': 'button' }")->Get<Button>()->AddListener([&] { ++clicks; });
+    Touch({600, 360}, 0);
+    Touch({700, 360}, 1);
+    Input::PushPointer(0, {600, 360}, false);
+    Release({700, 360}, 1);
+    EXPECT_EQ(clicks, 1);
+}
+
 TEST_F(WidgetTest, AButtonShowsItsState) {
     SceneObject* root = Make("{ 'at': 'center', 'size': [200, 80], 'type': ['image', 'button'] }");
     auto* button = root->Get<Button>();

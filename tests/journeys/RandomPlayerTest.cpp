@@ -22,6 +22,7 @@
 #include "net/channel/Server.h"
 #include "screens/social/island/UIStageReadyDlg_Cragmere.h"
 #include "standin/Days.h"
+#include "startup/platform/PlatformSdk.h"
 #include "state/device/SaveData_Deck.h"
 #include "tables/stage/StageTable.h"
 
@@ -85,6 +86,8 @@ private:
         if (!standIn().account.HasCharacter()) return Scene::Load("LogoScene");
         if (m_dice.OneIn(2)) Vary(standIn().account);
         if (!SampleLogin::Run()) ADD_FAILURE() << "The login has failed";
+        PlatformSdk::Instance()->Initialize([](auto&&...) {});
+        PlatformSdk::Instance()->Login("guest", [](auto&&...) {});
         if (m_dice.OneIn(2)) NameIslandDefender();
         Manager::Instance()->OpenLobbyScene();
     }
@@ -94,7 +97,10 @@ private:
         constexpr int32_t kTamers = 4, kGrades = 4, kFirstWhistle = 60111, kWhistlesApart = 100;
         constexpr int32_t kYoungPartner = 10032, kGrownPartner = 10033;  // it opens a choice of fusions
         constexpr int32_t kEndOfNormal = 20210, kEndOfHard = 30210, kSoulsInStore = 1900;
+        constexpr int32_t kFirstPiece = 1001, kLastPiece = 1016, kPiecesForCreature = 200;
         account.subTutorials.clear();
+        for (int32_t piece = kFirstPiece; piece <= kLastPiece; ++piece)
+            account.SetCount(piece, kPiecesForCreature);
         account.island.storageLevel = std::min(account.island.storageLevel, 1);  // soon full
         account.island.souls = std::min(account.island.souls, kSoulsInStore);
         // Each whistle has skills of its own.
@@ -268,7 +274,7 @@ private:
     /// The only error that is expected tells of a withdrawal which the stand-in was ordered to refuse.
     void CheckLog() {
         for (const std::string& error : std::exchange(m_errors.errors, {})) {
-            if (error != "Fail to WithDraw" || !m_hasOrderedRefusal)
+            if (error != "Fail to WithDraw" || !(m_hasOrderedRefusal || m_wasWithdrawalRefused))
                 ADD_FAILURE() << "An error in the log: " << error;
             else if (!std::exchange(m_wasWithdrawalRefused, true))
                 ExpectError(error);

@@ -1,6 +1,7 @@
 #include "engine/ui/EventSystem.h"
 
 #include <algorithm>
+#include <utility>
 #include <vector>
 
 #include "engine/core/Layers.h"
@@ -130,11 +131,13 @@ void Move(Finger& finger) {
     if (finger.dragged) finger.dragged->OnDrag(finger.event);
 }
 
-void Release(Finger& finger) {
+/// Of fingers that go up together only one clicks: the others would act on a screen that is no longer valid.
+void Release(Finger& finger, bool& hasClicked) {
     if (finger.pressed) Hover(finger);  // a dialog may have opened above a finger that lay still
     if (finger.dragged) finger.dragged->OnDragEnd(finger.event);
     if (finger.pressed) finger.pressed->OnRelease(finger.event);
-    if (finger.pressed && finger.over && !finger.event.dragging) finger.pressed->OnClick(finger.event);
+    if (finger.pressed && finger.over && !finger.event.dragging && !std::exchange(hasClicked, true))
+        finger.pressed->OnClick(finger.event);
 }
 }  // namespace
 
@@ -144,6 +147,7 @@ void EventSystem::Begin() {
 }
 
 void EventSystem::Update() {
+    bool hasClicked = false;
     for (const Touch& touch : Input::Touches()) {
         auto finger = std::find_if(g_fingers.begin(), g_fingers.end(),
                                    [&](const Finger& f) { return f.event.finger == touch.finger; });
@@ -156,7 +160,7 @@ void EventSystem::Update() {
             finger->event.position = touch.position;
             if (!(finger->event.delta == Vec2())) Move(*finger);
             if (touch.phase != TouchPhase::ended) continue;
-            Release(*finger);
+            Release(*finger, hasClicked);
             g_fingers.erase(finger);
         }
     }
