@@ -24,8 +24,8 @@ std::string TimeUtil::GetTimeDest_Text(float time) {
     std::string text;
     if (t >= 3600) text += Format(GetText(kTextWholeHours), t / 3600);
     t %= 3600;
-    if (t >= 60) text += " " + Format(GetText(kTextMinutes), t / 60);
-    if (t % 60 > 0) text += " " + Format(GetText(kTextSeconds), t % 60);
+    if (t >= 60) text.append(" ").append(Format(GetText(kTextMinutes), t / 60));
+    if (t % 60 > 0) text.append(" ").append(Format(GetText(kTextSeconds), t % 60));
     return text;
 }
 

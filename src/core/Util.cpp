@@ -8,6 +8,7 @@
 #include "core/GameText.h"
 #include "engine/core/Time.h"
 #include "engine/data/Cipher.h"
+#include "engine/data/Format.h"
 #include "engine/data/Pattern.h"
 
 namespace {
@@ -38,7 +39,7 @@ std::string Util::GetGoldText_T2(int64_t n) {
     if (unit == 1) return std::to_string(n);
     double rest = std::nearbyint(static_cast<double>(n % unit) / static_cast<double>(unit / 1000));
     std::string text = std::to_string(n / unit);
-    if (rest >= 100) text += "." + std::to_string(std::min(static_cast<int>(rest) / 100, 9));
+    if (rest >= 100) text += Format(".{0}", std::min(static_cast<int>(rest) / 100, 9));
     return text + letter;
 }
 

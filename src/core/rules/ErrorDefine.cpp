@@ -22,6 +22,6 @@ void ErrorDefine::OpenClientError(int32_t errorCode, const std::string& text) {
 
 void ErrorDefine::OpenClientErrors(int32_t errorCode, const std::vector<int32_t>& values) {
     std::string text;
-    for (int32_t value : values) text += (text.empty() ? "" : "_") + std::to_string(value);
+    for (int32_t value : values) text.append(text.empty() ? "" : "_").append(std::to_string(value));
     OpenClientError(errorCode, text);
 }

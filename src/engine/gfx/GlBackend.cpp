@@ -3,6 +3,7 @@
 
 #include "engine/app/Window.h"
 #include "engine/core/Log.h"
+#include "engine/data/Format.h"
 #include "engine/gfx/Backend.h"
 #include "engine/gfx/Gl.h"
 
@@ -209,7 +210,7 @@ private:
         program.shift = m_gl->GetUniformLocation(id, "shift");
         for (int i = 0; i < masks; ++i) {
             auto find = [&](const char* name) {
-                return m_gl->GetUniformLocation(id, (name + ("[" + std::to_string(i) + "]")).c_str());
+                return m_gl->GetUniformLocation(id, Format("{0}[{1}]", name, i).c_str());
             };
             m_gl->Uniform1i(find("masks"), i + 1);
             program.masks[i] = {find("toMaskX"), find("toMaskY"),  find("axisX"),

@@ -1,6 +1,7 @@
 #include "engine/ui/Text.h"
 
 #include "engine/core/Log.h"
+#include "engine/data/Format.h"
 #include "engine/data/Json.h"
 #include "engine/gfx/Font.h"
 #include "engine/gfx/Painter.h"
@@ -72,8 +73,7 @@ void Text::Read(NodeReader& node) {
     int align = static_cast<int>(m_align), overflow = static_cast<int>(m_overflow);
     if (const Json* text = node.Raw("text")) {
         int id = static_cast<int>(text->AsInteger());
-        m_text =
-            text->IsInteger() ? g_source ? g_source(id) : "[" + std::to_string(id) + "]" : text->AsText();
+        m_text = text->IsInteger() ? g_source ? g_source(id) : Format("[{0}]", id) : text->AsText();
     }
     node("letters", m_size)("align", align, {"left", "center", "right"});
     node("valign", m_vertical, {"top", "middle", "bottom"})("wrap", m_wrap);

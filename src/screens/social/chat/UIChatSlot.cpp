@@ -20,10 +20,10 @@ constexpr float kNameHeight = 30;
 const Registered<UIChatSlot> registered;
 const Registered<UIChatChannerSlot> registeredChannel;
 
-std::string BreakLine(std::string text) {
-    if (Unicode::Length(text) > kLongestUnbroken)
-        text.insert(Unicode::Cut(text, kFirstLineLength).size(), 1, '\n');
-    return text;
+std::string BreakLine(const std::string& text) {
+    if (Unicode::Length(text) <= kLongestUnbroken) return text;
+    const size_t cut = Unicode::Cut(text, kFirstLineLength).size();
+    return text.substr(0, cut) + '\n' + text.substr(cut);
 }
 
 /// The sender chooses the number, so there may be no such picture. The first one stands in for it.
