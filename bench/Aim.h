@@ -1,4 +1,6 @@
 #pragma once
+#include <benchmark/benchmark.h>
+
 #include <string>
 #include <vector>
 
@@ -25,3 +27,9 @@ struct Aim {
     Figure figure, rival;
     double limit;
 };
+
+/// For benchmarks that are close to their rivals: `->Apply(BestOfMany)` takes the quickest of many short
+/// runs.
+inline void BestOfMany(benchmark::internal::Benchmark* benchmark) {
+    benchmark->MinTime(0.1)->Repetitions(20);
+}

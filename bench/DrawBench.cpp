@@ -57,14 +57,20 @@ std::vector<SceneObject*> FillScene(int count) {
     return objects;
 }
 
+/// The first frame is left out: the driver compiles its shaders in it.
+void MeasureWarm(benchmark::State& state, const std::function<void()>& draw) {
+    draw();
+    for (auto _ : state) draw();
+}
+
 void Ours(benchmark::State& state, RendererKind kind) {
     App app({.width = kWidth, .height = kHeight, .renderer = kind});
     FillScene(kSprites);
     app.Step(0.01f);
-    for (auto _ : state) {
+    MeasureWarm(state, [kind] {
         App::Graphics().DrawFrame();
         if (kind == RendererKind::gl) benchmark::DoNotOptimize(App::Graphics().Picture());
-    }
+    });
 }
 
 void Theirs(benchmark::State& state, const char* driver) {
@@ -89,7 +95,7 @@ void Theirs(benchmark::State& state, const char* driver) {
     }
     std::vector<uint8_t> pixels(kWidth * kHeight * 4);
     const SDL_Rect pixel{0, 0, 1, 1}, *read = driver == std::string("software") ? &pixel : nullptr;
-    for (auto _ : state) {
+    MeasureWarm(state, [&] {
         SDL_RenderClear(renderer);
         for (const Placed& p : sprites) {
             SDL_Texture* texture = textures[p.sprite.get()];
@@ -102,7 +108,7 @@ void Theirs(benchmark::State& state, const char* driver) {
         }
         SDL_RenderReadPixels(renderer, read, SDL_PIXELFORMAT_RGBA32, pixels.data(), kWidth * 4);
         SDL_RenderPresent(renderer);
-    }
+    });
     for (auto [sprite, texture] : textures) SDL_DestroyTexture(texture);
     SDL_DestroyRenderer(renderer);
     SDL_DestroyWindow(window);

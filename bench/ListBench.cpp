@@ -37,7 +37,12 @@ static void ScrollingAGrid(benchmark::State& state) {
         if (way < 100 || way > 100.0f * static_cast<float>(rows)) speed = -speed;
     }
 }
-BENCHMARK(ScrollingAGrid)->ArgName("rows")->Arg(30)->Arg(1000)->Unit(benchmark::kMicrosecond);
+BENCHMARK(ScrollingAGrid)
+    ->ArgName("rows")
+    ->Arg(30)
+    ->Arg(1000)
+    ->Unit(benchmark::kMicrosecond)
+    ->Apply(BestOfMany);
 
 const Aim kAim("scrolling 1,000 rows, beside 30 (a tenth is left for noise)", {"ScrollingAGrid/rows:1000"},
                1.1, {"ScrollingAGrid/rows:30"});

@@ -40,10 +40,10 @@ void Frame(benchmark::State& state, flatbuffers::DetachedBuffer (*build)()) {
 }
 }  // namespace
 
-BENCHMARK_CAPTURE(Build, level_up, LevelUp);
-BENCHMARK_CAPTURE(Frame, level_up, LevelUp);
-BENCHMARK_CAPTURE(Build, island_end, MapEnd);
-BENCHMARK_CAPTURE(Frame, island_end, MapEnd);
+BENCHMARK_CAPTURE(Build, level_up, LevelUp)->Apply(BestOfMany);
+BENCHMARK_CAPTURE(Frame, level_up, LevelUp)->Apply(BestOfMany);
+BENCHMARK_CAPTURE(Build, island_end, MapEnd)->Apply(BestOfMany);
+BENCHMARK_CAPTURE(Frame, island_end, MapEnd)->Apply(BestOfMany);
 
 const Aim kSmallAim("framing a small request, beside building it", {"Frame/level_up"}, 1, {"Build/level_up"});
 const Aim kListAim("framing a request with a list, beside building it", {"Frame/island_end"}, 1,

@@ -1,6 +1,7 @@
 // Runs the benchmarks, and then says which aims hold. It fails if one doesn't.
 #include <benchmark/benchmark.h>
 
+#include <algorithm>
 #include <cmath>
 #include <cstdio>
 #include <map>
@@ -10,17 +11,23 @@
 #include "engine/app/Memory.h"
 
 namespace {
+double Seconds(const benchmark::BenchmarkReporter::Run& run) {
+    const bool isByWall = run.run_name.time_type.ends_with("real_time");
+    const double seconds = isByWall ? run.real_accumulated_time : run.cpu_accumulated_time;
+    return seconds > 0 ? seconds / static_cast<double>(run.iterations) : NAN;
+}
+
 class Judge : public benchmark::ConsoleReporter {
 public:
     Judge() : ConsoleReporter(OO_None) {}
 
+    /// Of a benchmark's repetitions the quickest counts, which the machine has disturbed least.
     void ReportRuns(const std::vector<Run>& runs) override {
-        ConsoleReporter::ReportRuns(runs);
-        for (const Run& run : runs) {
-            if (run.run_type != Run::RT_Iteration) continue;
-            const benchmark::BenchmarkName& name = run.run_name;
-            m_runs.insert_or_assign(name.function_name + (name.args.empty() ? "" : "/" + name.args), run);
-        }
+        if (runs.empty() || runs.front().run_type != Run::RT_Iteration) return;
+        const Run& run = *std::ranges::min_element(runs, {}, Seconds);
+        ConsoleReporter::ReportRuns({run});
+        const benchmark::BenchmarkName& name = run.run_name;
+        m_runs.insert_or_assign(name.function_name + (name.args.empty() ? "" : "/" + name.args), run);
     }
 
     /// Returns whether all aims hold whose benchmarks have run.
@@ -49,9 +56,7 @@ private:
         const Run& run = found->second;
         if (!figure.counter.empty())
             return run.counters.contains(figure.counter) ? run.counters.at(figure.counter).value : NAN;
-        const bool isByWall = run.run_name.time_type.ends_with("real_time");
-        const double seconds = isByWall ? run.real_accumulated_time : run.cpu_accumulated_time;
-        return seconds > 0 ? seconds / static_cast<double>(run.iterations) : NAN;
+        return Seconds(run);
     }
 
     std::map<std::string, Run> m_runs;
