@@ -1,5 +1,7 @@
 #include "LaneRulesFixture.h"
 #include "battle/lane/Def2D_EntityStates.h"
+#include "core/effects/Effect.h"
+#include "tables/creature/ActionTable.h"
 #include "tables/creature/BuffTable.h"
 #include "tables/creature/SkillTable.h"
 #include "tables/stage/DefMpUpgradeTable.h"
@@ -35,6 +37,23 @@ TEST_F(LaneCreatureTest, CreaturesFightWithTheirAutoSkillAndAKillEarnsMp) {
     EXPECT_EQ(logic().killCount, 2);
     EXPECT_EQ(own().getMp(), mp + 2 * LaneRecord(kMonster).m_addMp);
     Until([&] { return !monster || !monster->isOpen(); }, 3);
+}
+
+TEST_F(LaneCreatureTest, AFallenCreatureTakesTheEffectsOfItsAttackAlong) {
+    ActionFx_effect glow;
+    glow.path = "Fx/Etc/gacha_eff_getzibbet";  // lasts for seconds, and no battle uses it
+    for (const ActionRecord* action : tables().actionTable->getRecordList()) Edit(action).fx.effect = {glow};
+    const auto isGlowing = [] {
+        return std::ranges::any_of(Scene::Root()->GetAllInTree<Effect>(false), [](Effect* effect) {
+            return effect->Object()->Name().starts_with("gacha_eff_getzibbet");
+        });
+    };
+    Start();
+    const EntityRef creature = Summon(-1), monster = Monster(1);
+    Until(isGlowing);
+    creature->getData()->SetHp(0);
+    monster->getData()->SetHp(0);
+    Until([&] { return !isGlowing(); }, 0.2f);
 }
 
 TEST_F(LaneCreatureTest, AnAttackHitsAsManyAsItsKindAllows) {

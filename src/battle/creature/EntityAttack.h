@@ -27,7 +27,7 @@ public:
     const SkillRef& getSkill() const { return m_skill; }
     void SetSkill(SkillRef skill) { m_skill = std::move(skill); }
 
-    /// Keeps an effect or a skeletal projectile that must not outlast the creature's attack.
+    /// Keeps an effect of the creature's action, so that it can be closed when the creature falls.
     void AddSkillUseEffect(Effect* effect);
     void CloseSkillUseEffect();
 

@@ -82,7 +82,7 @@ void EntityState_Hit::UpdateAttack(float aniTime) {
 
 void EntityState_Hit::UpdateEffect(float aniTime) {
     FireDue(m_effectList, m_action->fx.effect, aniTime,
-            [this](const ActionFx_effect& effect) { effect.Play(m_entity, m_entity->getSize()); });
+            [this](const ActionFx_effect& effect) { m_entity->getAttack()->AddSkillUseEffect(effect.Play(m_entity, m_entity->getSize())); });
 }
 
 void EntityState_Hit::UpdateSound(float aniTime) {

@@ -24,8 +24,3 @@ void TamerAttack::SetChangeEntity(const EntityRecord* record) {
     m_changeEntityData = nullptr;
     m_changeEntityRecord = record;
 }
-
-void TamerAttack::ClearChangeEntity() {
-    m_changeEntityData = nullptr;
-    m_changeEntityRecord = nullptr;
-}

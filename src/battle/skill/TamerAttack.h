@@ -22,7 +22,6 @@ public:
     // A target is changed into one of the player's creatures or into a record's, never both.
     void SetChangeEntity(std::shared_ptr<EntitySaveData> saveData);
     void SetChangeEntity(const EntityRecord* record);
-    void ClearChangeEntity();
     const std::shared_ptr<EntitySaveData>& getChangeEntitySaveData() const { return m_changeEntityData; }
     const EntityRecord* getChangeEntityRecord() const { return m_changeEntityRecord; }
 

@@ -41,43 +41,40 @@ void ActionFx_effect::Fields(Archive& a) {
 void ActionFx_effect::Play(Entity* owner, Entity* target, float scale) const {
     Entity* subject = isSelf ? owner : target;
     if (!subject) return;
-    if (dummy != eDUMMY::around) return PlayAttached(subject, IsInverse(owner), scale);
+    if (dummy != eDUMMY::around) {
+        PlayAttached(subject, IsInverse(owner), scale);
+        return;
+    }
     Entity* other = isSelf ? target : owner;
     EntityModel& model = *subject->getModel();
     const bool isAlone = !other || other == subject;
     Play(isAlone ? model.GetAroundPos() : model.GetAroundPos(other), {}, scale, IsInverse(owner));
 }
 
-void ActionFx_effect::Play(Entity* creature, float scale) const {
-    if (!creature) return;
+Effect* ActionFx_effect::Play(Entity* creature, float scale) const {
+    if (!creature) return nullptr;
     const bool isInverse = IsInverse(creature);
-    if (isAttach) {
-        PlayAttached(creature, isInverse, scale);
-    } else if (dummy == eDUMMY::worldCenter) {
+    if (isAttach) return PlayAttached(creature, isInverse, scale);
+    if (dummy == eDUMMY::worldCenter) {
         const Camera* camera = Def2D_SceneLogic::instance() ? Camera::Main() : nullptr;
         const Vec3 center = camera ? camera->Object()->Position() : Vec3();
-        Play(Define::GetSortZPos(center, -10), {}, 1, isInverse);
-    } else {
-        Play(creature->getModel()->GetDummyPos(dummy), creature->getModel()->GetDummyRot(dummy), scale,
-             isInverse);
+        return Play(Define::GetSortZPos(center, -10), {}, 1, isInverse);
     }
+    EntityModel& model = *creature->getModel();
+    return Play(model.GetDummyPos(dummy), model.GetDummyRot(dummy), scale, isInverse);
 }
 
-void ActionFx_effect::Play(Vec3 pos, Quat rot, float scale, bool isInverse) const {
+Effect* ActionFx_effect::Play(Vec3 pos, Quat rot, float scale, bool isInverse) const {
     EffectMgr& effects = *EffectMgr::Instance();
-    if (isAni)
-        effects.Play(path, pos, rot, Define::GetSpineAniName(isInverse, "skill"), size * scale, false);
-    else
-        effects.Play(path, pos, rot, size * scale, false);
+    if (!isAni) return effects.Play(path, pos, rot, size * scale, false);
+    return effects.Play(path, pos, rot, Define::GetSpineAniName(isInverse, "skill"), size * scale, false);
 }
 
-void ActionFx_effect::PlayAttached(Entity* creature, bool isInverse, float scale) const {
+Effect* ActionFx_effect::PlayAttached(Entity* creature, bool isInverse, float scale) const {
     SceneObject* point = creature->getModel()->GetDummy(dummy);
     EffectMgr& effects = *EffectMgr::Instance();
-    if (isAni)
-        effects.Play(path, point, Define::GetSpineAniName(isInverse, "skill"), size * scale, false);
-    else
-        effects.Play(path, point, size * scale, false);
+    if (!isAni) return effects.Play(path, point, size * scale, false);
+    return effects.Play(path, point, Define::GetSpineAniName(isInverse, "skill"), size * scale, false);
 }
 
 // ActionFx

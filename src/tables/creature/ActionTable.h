@@ -2,6 +2,7 @@
 #include "base/Enums.h"
 #include "tables/base/TJsonTable.h"
 
+class Effect;
 class Entity;
 
 /// A sound at a moment of an action.
@@ -28,12 +29,12 @@ struct ActionFx_effect : Record {
     void Fields(Archive& a) override;
     /// Plays the effect where a skill hits.
     void Play(Entity* owner, Entity* target, float scale) const;
-    /// Plays the effect at the acting creature.
-    void Play(Entity* creature, float scale) const;
-    void Play(Vec3 pos, Quat rot, float scale, bool isInverse) const;
+    /// Plays the effect at the acting creature. Returns null if there is no such effect.
+    Effect* Play(Entity* creature, float scale) const;
+    Effect* Play(Vec3 pos, Quat rot, float scale, bool isInverse) const;
 
 private:
-    void PlayAttached(Entity* creature, bool isInverse, float scale) const;
+    Effect* PlayAttached(Entity* creature, bool isInverse, float scale) const;
 };
 
 struct ActionFx : Record {
