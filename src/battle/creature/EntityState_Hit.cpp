@@ -81,8 +81,9 @@ void EntityState_Hit::UpdateAttack(float aniTime) {
 }
 
 void EntityState_Hit::UpdateEffect(float aniTime) {
-    FireDue(m_effectList, m_action->fx.effect, aniTime,
-            [this](const ActionFx_effect& effect) { m_entity->getAttack()->AddSkillUseEffect(effect.Play(m_entity, m_entity->getSize())); });
+    FireDue(m_effectList, m_action->fx.effect, aniTime, [this](const ActionFx_effect& effect) {
+        m_entity->getAttack()->AddSkillUseEffect(effect.Play(m_entity, m_entity->getSize()));
+    });
 }
 
 void EntityState_Hit::UpdateSound(float aniTime) {

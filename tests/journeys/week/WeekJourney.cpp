@@ -58,7 +58,7 @@ TEST_F(WeekJourney, ANewPlayerWhoPaysNothingGetsOnEveryDayAndWinsInEveryMode) {
     ExpectAGoodWeek();
 }
 
-// The long runs, for whoever changes the balance; content/README.md tells how to start them.
+// The long runs, for whoever changes the balance; `./run balance` starts them.
 
 class OtherWeeks : public WeekJourney, public testing::WithParamInterface<int> {};
 
