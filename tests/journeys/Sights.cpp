@@ -31,6 +31,7 @@ std::string Sights::LookAround() {
 void Sights::Look(const SceneObject& object, std::string& shown) {
     if (const std::string name = DialogName(object); !name.empty()) {
         See(name);
+        See("UI" + object.Name());  // a part may be named after its template, as "battleMsgDlg" is
         shown += " " + name;
     }
     for (int i = 0; i < object.ChildCount(); ++i)
