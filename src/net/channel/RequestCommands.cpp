@@ -6,8 +6,6 @@
 #include "tables/event/QuestTable.h"
 #include "ui/dialogs/RewardPopups.h"
 
-namespace {}
-
 void Command_SendPacket::Execute() {
     SendRequest(PacketData{m_packetType});
 }
