@@ -56,7 +56,7 @@ void ChatServer::Receive(int number, const std::string& bytes) {
     if (found == m_connections.end()) return;
     Connection& connection = found->second;
     // A client may reconnect before it learns that its session has ended.
-    if (!connection.isKnown && m_owner.SessionKey() == 0) return Close(number);
+    if (!connection.isKnown && !m_owner.IsInSession()) return Close(number);
     std::string& input = connection.input += bytes;
     while (input.size() >= sizeof(uint16_t)) {
         const size_t size = NumberAt<uint16_t>(input, 0);

@@ -90,10 +90,12 @@ Reply StandIn::Post(const std::string& packet) {
 }
 
 std::string StandIn::Exchange(const std::string& packet, const std::optional<Fault>& fault) {
-    if (NumberAt<uint16_t>(packet, 0) == Number(Id::eSystem_FirstRequest))
-        m_session = {};
-    else if (m_session.key != 0 && packet == m_session.lastRequest)
+    if (NumberAt<uint16_t>(packet, 0) == Number(Id::eSystem_FirstRequest)) m_session = {};
+    if (m_session.key != 0 && packet == m_session.lastRequest) {
+        const int64_t wait = options.clock() - m_session.lastAnswerTime;
+        m_session.longestResendWait = std::max(m_session.longestResendWait, wait);
         return m_session.lastAnswer;
+    }
 
     Plain plain = Read(packet, fault);
     if (Is(fault, Fault::otherId)) plain.id = Number(Id::eS2C_Ping);
@@ -106,6 +108,7 @@ std::string StandIn::Exchange(const std::string& packet, const std::optional<Fau
     answer += plain.body;
     PacketCrypto::scramble(BytesOf(answer), kAnswerHeader, m_session.answerKey);
     m_session.lastRequest = packet;
+    m_session.lastAnswerTime = options.clock();
     return m_session.lastAnswer = answer;
 }
 
@@ -212,6 +215,7 @@ void StandIn::NeedSameDay(Id id, int64_t now) {
 void StandIn::Keep(Id id, Account changed) {
     if (!m_isPlayed)
         Need(id == Id::eC2S_UserDelete ? m_store.SetAside() : m_store.Save(changed), Code::eSystemError);
+    if (id == Id::eC2S_UserDelete) m_session.isWithdrawn = true;
     account = std::move(changed);
 }
 

@@ -54,6 +54,10 @@ public:
     World Now();
     std::string Address() const;
     int32_t SessionKey() const { return m_session.key; }
+    /// Returns whether a client may play: there is a session, and its character was not deleted in it.
+    bool IsInSession() const { return m_session.key != 0 && !m_session.isWithdrawn; }
+    /// Returns the most seconds that an answer of this session lay until it was asked for again.
+    int64_t LongestResendWait() const { return m_session.longestResendWait; }
     /// Returns when the client last entered the game, even if that session has ended.
     int64_t LoginTime() const { return m_loginTime; }
 
@@ -75,8 +79,9 @@ private:
         int32_t key = 0;  ///< 0 while there is none
         uint16_t sequence = 0;
         PacketCrypto::Key requestKey{}, answerKey{};
-        bool isLoggedIn = false;
+        bool isLoggedIn = false, isWithdrawn = false;
         std::string lastRequest, lastAnswer;  ///< as they travelled
+        int64_t lastAnswerTime = 0, longestResendWait = 0;
     };
     /// An answer before it is scrambled.
     struct Plain {

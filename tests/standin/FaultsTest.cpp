@@ -8,6 +8,7 @@
 #include "engine/core/Scene.h"
 #include "net/channel/Server.h"
 #include "net/chat/SocketMgr.h"
+#include "net/requests/AccountRequests.h"
 #include "net/requests/ShopRequests.h"
 #include "state/social/SaveData_Guild.h"
 #include "ui/dialogs/UIMsgBoxDlg.h"
@@ -110,6 +111,17 @@ TEST_F(StandInFaultsTest, ADroppedChatComesBackAndTellsOfAnExpulsion) {
     standIn().chat.Expel();
     Wait(0.1f);
     EXPECT_FALSE(SaveData_Guild::Instance()->isJoinGuild());
+}
+
+TEST_F(StandInFaultsTest, AChatThatComesBackBeforeTheWithdrawalIsAnsweredIsTurnedAwayWithoutComplaint) {
+    LogIn("mid");
+    standIn().chat.Drop();
+    standIn().faults.Add({.kind = Fault::hold, .id = Id::eC2S_UserDelete});
+    SendRequest(PacketData_UserDelete{});
+    Pass(11);
+    ASSERT_FALSE(account().HasCharacter());
+    EXPECT_FALSE(standIn().chat.IsConnected());
+    EXPECT_TRUE(standIn().complaints.empty());
 }
 
 TEST(StandInBrokenPacketsTest, NoInputBreaksTheAccount) {

@@ -60,6 +60,7 @@ public:
     explicit Comparison(standin::StandIn& standIn)
         : m_world(standIn.Now()),
           m_account(standIn.account),
+          m_resendWait(standIn.LongestResendWait()),
           m_isSameDay(m_account.day <= standin::DayOf(standIn.LoginTime())),
           m_isSameSeason(standin::IslandSeasonAt(standIn.LoginTime()) ==
                          standin::IslandSeasonAt(m_world.now)) {}
@@ -208,9 +209,12 @@ private:
     void Shops() {
         // Each side empties a lucky box whose time has run out when it next looks at it.
         LuckyBoxCommon shown = SaveData_Inven::Instance()->luckBoxCommon;
-        shown.GetRemainTime();
         const standin::LuckyBox& lucky = m_account.luckyBox;
         const bool isLost = lucky.endTime != 0 && lucky.endTime <= m_world.now;
+        // An answer that is sent again tells the seconds that were left when it was made, so the client's
+        // countdown may end later by that wait.
+        if (lucky.endTime <= m_world.now) shown.time -= static_cast<float>(m_resendWait);
+        shown.GetRemainTime();
         if (shown.index != 0) Both("lucky box", shown.index, lucky.id);
         if (shown.index != 0) Both("lucky box points", shown.exp, isLost ? 0 : lucky.points);
 
@@ -279,6 +283,7 @@ private:
 
     standin::World m_world;
     Account m_account;                 ///< a copy, in which look-ups may add empty entries
+    int64_t m_resendWait;              ///< in seconds
     bool m_isSameDay, m_isSameSeason;  ///< as at the login
     Facts m_client, m_server;
     std::vector<std::string> m_lines;
