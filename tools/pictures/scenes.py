@@ -427,7 +427,7 @@ def draw():
         ("Festival", "lun", ("Item/ticket_event", "Rank/gold", "Etc/btn_package"), ("Mist/Festival", "안개 축제가/열렸어요!", "迷霧慶典/開跑！")),
         ("Gifts", "pink", ("Etc/btn_package", "Item/icon_gold_01", "Item/icon_cash_01"), ("A gift/every day", "날마다/출석 선물", "每日/簽到禮")),
         ("Adventure", "green", ("Etc/btn_adventure", "Item/box_1", "Etc/Icon_star"), ("Adventure/awaits!", "모험을/떠나요!", "出發/去冒險！")),
-        ("Events", "sky", ("Stage/event_food", "Stage/event_evo", "Stage/event_piece"), ("Event/stages", "이벤트/스테이지", "活動/關卡")),
+        ("Events", "sky", ("Item/food_2", "Item/drop_sol", "Item/piece_2"), ("Event/stages", "이벤트/스테이지", "活動/關卡")),
     ):
         banner("Banner/" + name, color, icons, text)
     for name, color, icons in (
