@@ -22,7 +22,6 @@
 #include "engine/ui/Text.h"
 #include "engine/ui/Toggle.h"
 #include "tables/TableMgr.h"
-#include "tables/base/Etc.h"
 #include "ui/base/UIPopup.h"
 #include "ui/lists/UISlotList.h"
 #include "ui/lists/UITabGroup.h"

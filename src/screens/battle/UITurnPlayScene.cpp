@@ -11,6 +11,7 @@
 #include "screens/battle/hud/UIWaveSlot.h"
 #include "state/social/SaveData_Cragmere.h"
 #include "state/stage/SaveData_Stage.h"
+#include "tables/base/Etc.h"
 #include "tables/stage/StageTable.h"
 #include "tables/text/TutoTable.h"
 #include "ui/Screen.h"

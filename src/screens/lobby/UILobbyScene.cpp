@@ -5,6 +5,7 @@
 #include "state/creature/SaveData_Entity.h"
 #include "state/item/SaveData_Inven.h"
 #include "state/social/SaveData_Pvp.h"
+#include "tables/base/Etc.h"
 #include "tables/text/TutoTable.h"
 #include "ui/OtherPlayers.h"
 #include "ui/Screen.h"

@@ -14,6 +14,7 @@
 #include "state/shop/SaveData_Gacha.h"
 #include "state/social/SaveData_Cragmere.h"
 #include "state/social/SaveData_Guild.h"
+#include "tables/base/Etc.h"
 #include "tables/creature/ExpTable.h"
 #include "tables/shop/ShopTabTable.h"
 #include "tables/social/EventPvpTable.h"

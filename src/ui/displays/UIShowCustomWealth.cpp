@@ -1,6 +1,7 @@
 #include "ui/displays/UIShowCustomWealth.h"
 
 #include "state/account/SaveData_Wealth.h"
+#include "tables/base/Etc.h"
 #include "tables/item/ItemTable.h"
 #include "ui/Screen.h"
 

@@ -8,6 +8,7 @@
 #include "screens/battle/UITurnPlayScene.h"
 #include "screens/battle/hud/UIHealthStrip.h"
 #include "state/creature/EntitySaveData.h"
+#include "tables/base/Etc.h"
 #include "tables/creature/EntityTable.h"
 #include "tables/creature/SkillTable.h"
 #include "ui/Screen.h"

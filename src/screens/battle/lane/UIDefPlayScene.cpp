@@ -9,6 +9,7 @@
 #include "screens/battle/lane/UIPlay_Def2DMp.h"
 #include "state/creature/SaveData_Tamer.h"
 #include "state/device/SaveData_Deck.h"
+#include "tables/base/Etc.h"
 #include "tables/creature/EntityTable.h"
 #include "tables/creature/SkillTable.h"
 #include "tables/stage/DefMpUpgradeTable.h"

@@ -8,6 +8,7 @@
 #include "state/device/SaveData_Deck.h"
 #include "state/social/PvpCharInfo.h"
 #include "state/stage/SaveData_Stage.h"
+#include "tables/base/Etc.h"
 #include "tables/stage/StageTable.h"
 #include "ui/Screen.h"
 

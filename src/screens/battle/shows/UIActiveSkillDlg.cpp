@@ -7,6 +7,7 @@
 #include "engine/anim/Animation.h"
 #include "engine/anim/Skeleton.h"
 #include "engine/anim/Tween.h"
+#include "tables/base/Etc.h"
 #include "tables/creature/EntityTable.h"
 #include "tables/creature/SkillTable.h"
 #include "ui/Screen.h"

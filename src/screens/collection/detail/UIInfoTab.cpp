@@ -7,6 +7,7 @@
 #include "screens/collection/growth/UIZibbetGetDlg.h"
 #include "state/creature/EntitySaveData.h"
 #include "state/item/SaveData_Inven.h"
+#include "tables/base/Etc.h"
 #include "tables/creature/EntityTable.h"
 #include "tables/item/ItemTable.h"
 #include "tables/item/UpgradeTable.h"

@@ -15,6 +15,7 @@
 #include "state/device/SaveData_Option.h"
 #include "state/item/SaveData_Inven.h"
 #include "state/social/SaveData_Guild.h"
+#include "tables/base/Etc.h"
 #include "tables/creature/TamerTable.h"
 #include "ui/Screen.h"
 #include "ui/cells/UIBuffDestSlot.h"

@@ -1,6 +1,7 @@
 #include "screens/lobby/home/UIBannerPage.h"
 
 #include "screens/lobby/UILobbyScene.h"
+#include "tables/base/Etc.h"
 #include "tables/event/BannerTable.h"
 #include "ui/Screen.h"
 

@@ -8,6 +8,7 @@
 #include "state/account/SaveData_User.h"
 #include "state/creature/SaveData_Entity.h"
 #include "state/device/SaveData_Deck.h"
+#include "tables/base/Etc.h"
 #include "tables/creature/EntityTable.h"
 #include "tables/event/BannerTable.h"
 #include "tables/event/CostEventTable.h"

@@ -9,6 +9,7 @@
 #include "state/account/SaveData_Wealth.h"
 #include "state/item/SaveData_Inven.h"
 #include "state/shop/SaveData_Shop.h"
+#include "tables/base/Etc.h"
 #include "tables/item/ItemTable.h"
 #include "tables/item/RewardGroupTable.h"
 #include "ui/CostColor.h"

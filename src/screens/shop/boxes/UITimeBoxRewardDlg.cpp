@@ -6,6 +6,7 @@
 #include "screens/lobby/UILobbyScene.h"
 #include "screens/shop/boxes/UITimeBoxSendDlg.h"
 #include "state/account/SaveData_Wealth.h"
+#include "tables/base/Etc.h"
 #include "tables/item/ItemTable.h"
 #include "ui/Screen.h"
 #include "ui/base/UIFade.h"

@@ -5,6 +5,7 @@
 #include "screens/social/chat/UIChatMain.h"
 #include "screens/social/chat/UIMacroPopupDlg.h"
 #include "state/social/SaveData_Chat.h"
+#include "tables/base/Etc.h"
 #include "tables/text/ChatMacroTable.h"
 #include "ui/Screen.h"
 

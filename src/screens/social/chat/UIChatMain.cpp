@@ -9,6 +9,7 @@
 #include "screens/lobby/UILobbyScene.h"
 #include "state/creature/SaveData_Tamer.h"
 #include "state/social/SaveData_Guild.h"
+#include "tables/base/Etc.h"
 #include "tables/creature/TamerTable.h"
 #include "tables/text/SlangTable.h"
 #include "ui/OtherPlayers.h"

@@ -5,6 +5,7 @@
 #include "screens/social/guild/GuildMessages.h"
 #include "state/account/SaveData_Wealth.h"
 #include "state/social/SaveData_Guild.h"
+#include "tables/base/Etc.h"
 #include "ui/CostColor.h"
 #include "ui/Screen.h"
 #include "ui/cells/UIOptionSlot.h"

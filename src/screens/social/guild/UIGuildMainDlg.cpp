@@ -9,6 +9,7 @@
 #include "screens/social/guild/UIGuildRaidDlg.h"
 #include "screens/social/guild/UIGuildRankDlg.h"
 #include "state/social/SaveData_Guild.h"
+#include "tables/base/Etc.h"
 #include "tables/social/GuildContentsTable.h"
 #include "ui/OtherPlayers.h"
 #include "ui/Screen.h"

@@ -1,6 +1,7 @@
 #include "screens/social/ladder/UIPvpSelectDlg.h"
 
 #include "state/account/SaveData_User.h"
+#include "tables/base/Etc.h"
 #include "tables/social/EventPvpTable.h"
 #include "ui/Screen.h"
 #include "ui/widgets/UIButton.h"

@@ -7,6 +7,7 @@
 #include "state/account/SaveData_Wealth.h"
 #include "state/social/PvpCharInfo.h"
 #include "state/social/SaveData_Pvp.h"
+#include "tables/base/Etc.h"
 #include "tables/creature/TamerTable.h"
 #include "ui/CostColor.h"
 #include "ui/OtherPlayers.h"

@@ -2,6 +2,7 @@
 
 #include "screens/stage/adventure/UIDefAdventureDlg.h"
 #include "state/stage/SaveData_Stage.h"
+#include "tables/base/Etc.h"
 #include "tables/event/EventTable.h"
 #include "tables/stage/StageTable.h"
 #include "ui/Screen.h"

@@ -4,6 +4,7 @@
 #include "net/requests/StageRequests.h"
 #include "state/account/SaveData_Wealth.h"
 #include "state/stage/SaveData_Stage.h"
+#include "tables/base/Etc.h"
 #include "tables/stage/StageTable.h"
 #include "ui/CostColor.h"
 #include "ui/Screen.h"

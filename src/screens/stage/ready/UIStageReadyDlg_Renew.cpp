@@ -7,6 +7,7 @@
 #include "state/device/SaveData_Deck.h"
 #include "state/social/SaveData_Cragmere.h"
 #include "state/stage/SaveData_Stage.h"
+#include "tables/base/Etc.h"
 #include "tables/creature/BuffTable.h"
 #include "tables/event/EventContentTable.h"
 #include "tables/social/CragmereDriveInfoTable.h"

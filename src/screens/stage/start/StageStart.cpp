@@ -11,6 +11,7 @@
 #include "state/social/SaveData_Cragmere.h"
 #include "state/social/SaveData_Pvp.h"
 #include "state/stage/SaveData_Stage.h"
+#include "tables/base/Etc.h"
 #include "tables/stage/StageTable.h"
 #include "ui/Screen.h"
 #include "ui/base/UIFade.h"

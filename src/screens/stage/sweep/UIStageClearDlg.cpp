@@ -6,6 +6,7 @@
 #include "screens/stage/sweep/UIStageClearResultDlg.h"
 #include "state/account/SaveData_Wealth.h"
 #include "state/item/SaveData_Inven.h"
+#include "tables/base/Etc.h"
 #include "tables/item/ItemTable.h"
 #include "tables/stage/StageTable.h"
 #include "ui/Sample.h"

@@ -3,6 +3,7 @@
 #include "screens/stage/team/UICampStrenDlg.h"
 #include "state/account/SaveData_User.h"
 #include "state/account/SaveData_Wealth.h"
+#include "tables/base/Etc.h"
 #include "tables/creature/CampBuffTable.h"
 #include "ui/CostColor.h"
 #include "ui/Screen.h"

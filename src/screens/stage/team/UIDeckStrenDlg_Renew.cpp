@@ -3,6 +3,7 @@
 #include "screens/stage/team/CampBuffTraining.h"
 #include "state/account/SaveData_User.h"
 #include "state/account/SaveData_Wealth.h"
+#include "tables/base/Etc.h"
 #include "ui/Screen.h"
 #include "ui/widgets/UIImgSelect.h"
 
