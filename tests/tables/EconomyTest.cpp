@@ -103,7 +103,9 @@ TEST_F(EconomyTest, EveryItemCanBeEarnedAgainAndAgainWithoutPaying) {
             if (earned.contains(trade.price)) earned.insert(trade.goods.begin(), trade.goods.end());
 
     for (const ItemRecord* item : t.itemTable->getRecordList())
-        EXPECT_TRUE(earned.contains(item->index)) << item->index;
+        EXPECT_TRUE(earned.contains(item->index))
+            << "item " << item->index
+            << " has no source: no reward gives it, and no draw, shop or box that a free player can pay.";
 }
 
 TEST_F(EconomyTest, EveryCurrencyTicketAndMaterialCanBeSpent) {
@@ -123,7 +125,8 @@ TEST_F(EconomyTest, EveryCurrencyTicketAndMaterialCanBeSpent) {
         const bool isUsedItself = item->itemType == eITEM_TYPE::equip ||
                                   item->itemType == eITEM_TYPE::tamerEquip ||
                                   item->itemType == eITEM_TYPE::namecard || item->amount > 0;
-        EXPECT_TRUE(isUsedItself || spent.contains(item->index)) << item->index;
+        EXPECT_TRUE(isUsedItself || spent.contains(item->index))
+            << "item " << item->index << " is good for nothing: no price or growth takes it.";
     }
 }
 
@@ -152,5 +155,6 @@ TEST_F(EconomyTest, AnItemIsFoundWhereItsPageSendsThePlayer) {
     for (const ItemRecord* item : t.itemTable->getRecordList())
         for (const GetRecord* way : t.getTable->GetRecords(item->getList))
             EXPECT_TRUE(way->getPathType == eGETPATH_TYPE::inventory || foundAt(*way).contains(item->index))
-                << "item " << item->index << ", way " << way->index;
+                << "item " << item->index << " is not to be had where way " << way->index
+                << " of GetTable.csv leads.";
 }

@@ -88,7 +88,13 @@ TEST_F(RosterJourney, ACreatureGrowsFromItsPiecesToItsSecondForm) {
 TEST_F(RosterTest, CategoriesFilterAndOrderTheList) {
     UIEntityListSortDlg& list = OpenList("UI/Collection/CreatureList", false);
     list.ResetData();
-    EXPECT_EQ(Listed(list, true), (Forms{10062, 10072, 10102, 10112, 10132, 10142, 10152, 10162}));
+    Forms notOwned;  // the lowest form of each
+    for (const EntityGroupData& species : TableMgr::Instance()->entityTable->getGroupList())
+        if (species.isShow &&
+            std::ranges::none_of(species.entityList, [](auto form) { return Owned(form->index) != nullptr; }))
+            notOwned.push_back(species.first->index);
+    EXPECT_FALSE(notOwned.empty());
+    EXPECT_EQ(Listed(list, true), notOwned);
     Press(CellOf(kWendel));
     EXPECT_EQ(list.getSelectSlot(), nullptr);
 
