@@ -87,6 +87,17 @@ TEST_F(DrawTest, StretchedPicturesKeepTheirBorders) {
     EXPECT_EQ(At(10, 10) + At(589, 289) + At(300, 1), "FFFFFFFFFFFFFFFFFF");
 }
 
+TEST_F(DrawTest, AFigureInAButtonTakesItsTint) {
+    Open(R"({"at": "fill", "children": [
+        {"type": "button", "at": "topLeft", "size": [100, 100], "children": [
+            {"pos": [0, -40], "scale": 0.4, "skeleton": {"figure": "Creature/Glim"}}]},
+        {"type": "button", "at": "topLeft", "pos": [200, 0], "size": [100, 100], "interactable": false,
+         "colors": {"disabled": "#000000"}, "children": [
+            {"pos": [0, -40], "scale": 0.4, "skeleton": {"figure": "Creature/Glim"}}]}]})");
+    EXPECT_NE(At(50, 50), "000000");
+    EXPECT_EQ(At(250, 50), "000000");
+}
+
 TEST(GalleryTest, GlAndTheProcessorDrawTheSamePictureAndSoDoesEveryRun) {
     for (const char* page : {"UI/Gallery/Kit", "UI/Gallery/TextFlow"}) {
         auto soft = Gallery::Draw(page, 1280, 720);

@@ -67,7 +67,7 @@ void Skeleton::Sample() {
     m_colors.clear();
     for (const auto& piece : m_data->pieces) m_colors.push_back(piece.color);
     m_shown.assign(m_data->pieces.size(), nullptr);
-    m_tint = {};
+    m_clipColor = {};
     m_flash = 0;
     if (!m_clip) return;
     float time = m_track.Place();
@@ -82,7 +82,7 @@ void Skeleton::Sample() {
         for (const auto& [from, picture] : moves.pictures)
             if (time >= from) m_shown[moves.piece] = &picture;
     }
-    m_clip->color.At(time, &m_tint.r);
+    m_clip->color.At(time, &m_clipColor.r);
     m_clip->flash.At(time, &m_flash);
     if (m_blend <= 0) return;
     float left = Eased(Ease::inOut, m_blend);
@@ -136,7 +136,7 @@ void Skeleton::Draw(Painter& painter) {
     for (size_t i = 0; i < m_data->pieces.size(); ++i) {
         const SkeletonData::Piece& piece = m_data->pieces[i];
         const SkeletonData::Picture* picture = PictureOf(i);
-        Color color = m_colors[i] * m_tint * m_color;
+        Color color = m_colors[i] * m_clipColor * Shown();
         if (!picture || color.a <= 0) continue;
         const Place& place = m_places[piece.bone];
         const Area& area = picture->area;

@@ -81,7 +81,7 @@ private:
     std::vector<Place> m_places;              ///< of the bones, in the figure
     std::vector<Color> m_colors;              ///< of the pieces
     std::vector<const std::string*> m_shown;  ///< the pictures that the clip asks for
-    Color m_tint;
+    Color m_clipColor;                        ///< of the whole figure, from the clip
     float m_flash = 0;
 };
 
