@@ -5,6 +5,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Rect.h"
 #include "net/requests/StageRequests.h"
+#include "screens/battle/hud/UIHpBar.h"
 #include "screens/battle/result/BattleRewards.h"
 #include "screens/battle/result/UIBattleResultDlg.h"
 #include "screens/battle/result/UIBattleResultDlg_Renew.h"
@@ -19,6 +20,7 @@
 #include "state/account/SaveData_Wealth.h"
 #include "state/creature/EntitySaveData.h"
 #include "state/social/PvpCharInfo.h"
+#include "state/social/SaveData_Cragmere.h"
 #include "state/stage/SaveData_Stage.h"
 #include "tables/creature/ExpTable.h"
 
@@ -289,11 +291,16 @@ TEST_F(ResultTest, TheGuildRaidRollsUpItsScore) {
 
 TEST_F(ResultTest, AnIslandDefeatHasNoRetryAndReturnsToTheIsland) {
     account().island.territories.at(1).holder = standIn().Now().cast.players.front().csn;
-    End(kIsland, false);
+    Start(kIsland);
+    SaveData_Cragmere::Instance()->detailMap->m_Name = "a\nb";
+    Shown<UIHpBar>()->ResetData();
+    EXPECT_EQ(TextOf("textEnemyName"), "a b");
+    logic().EndBattle(false);
     WaitForButton("btnEnter");
     EXPECT_FALSE(IsShown("btnRetry"));
     Press("btnEnter");
     WaitFor<UIResultCragmereDlg>();
+    EXPECT_EQ(TextOf("UIResultCragmereDlg/textEnemy"), "a b");
     EXPECT_TRUE(IsShown("enemySelect/img0"));
     EXPECT_TRUE(IsShown("attach_R/#0"));
     EXPECT_FALSE(IsShown("noHolder"));

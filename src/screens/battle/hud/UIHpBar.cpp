@@ -61,7 +61,8 @@ bool UIHpBar::ShowOpponent(const StageRecord& stage) {
     if (stage.stageType == eSTAGE_TYPE::pvp && pvp.m_SelectPvPInfo)
         return show(pvp.m_SelectPvPInfo->getTamerRecord(), OtherPlayers::Name(pvp.m_SelectPvPInfo->charName));
     if (stage.stageType == eSTAGE_TYPE::cragmere && map && map->m_CSN != 0)
-        return show(TableMgr::Instance()->tamerTable->GetRecord(map->m_TamerID), map->m_Name);
+        return show(TableMgr::Instance()->tamerTable->GetRecord(map->m_TamerID),
+                    OtherPlayers::Name(map->m_Name));
     if (stage.stageType == eSTAGE_TYPE::tower && !pvp.charInfoList.empty())
         return show(pvp.charInfoList.front()->getTamerRecord(),
                     OtherPlayers::Name(pvp.charInfoList.front()->charName));

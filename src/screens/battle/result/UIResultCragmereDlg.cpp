@@ -10,6 +10,7 @@
 #include "state/social/SaveData_Cragmere.h"
 #include "tables/creature/TamerTable.h"
 #include "tables/stage/StageTable.h"
+#include "ui/OtherPlayers.h"
 #include "ui/Screen.h"
 #include "ui/widgets/UIImgSelect.h"
 #include "ui/widgets/UITweenText.h"
@@ -72,7 +73,7 @@ void UIResultCragmereDlg::ShowHolder() {
     const auto map = island.getFileMapInfo(island.detailMap->m_MapId);
     if (const TamerRecord* tamer = map ? map->getTamer() : nullptr)
         SetIcon(imgEnermyTamer, tamer->GetTamerIcon(eICON_TYPE::pvp));
-    SetText(textEnemy, island.detailMap->m_Name);
+    SetText(textEnemy, OtherPlayers::Name(island.detailMap->m_Name));
 }
 
 void UIResultCragmereDlg::OnClick_Enter() {
