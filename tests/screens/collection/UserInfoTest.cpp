@@ -68,5 +68,9 @@ TEST_F(UserInfoTest, TheSwitchOfTamerSkillsChoosesThePanels) {
         EXPECT_EQ(IsShown("equipSlot1"), mode != 0);
         EXPECT_EQ(IsShown("skillInfoDlg"), mode == 1);
         EXPECT_EQ(IsShown("tamerbuffDlg"), mode != 1);
+        audio->played.clear();
+        SaveData_User::Instance()->SetNotify(true);
+        Pass(0.2f);
+        EXPECT_TRUE(audio->played.empty()) << "a redraw makes no sound";
     }
 }

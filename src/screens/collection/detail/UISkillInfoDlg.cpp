@@ -68,7 +68,7 @@ void UISkillInfoDlg::Open(const SkillRecord* skill, int level) {
     SetImgActive({objSkillRange, imhPopUpBack01}, hasArea);
     SetImgActive(imhPopUpBack02, !hasArea);
     if (hasArea) SetText(textRangeDest, m_area.Show(skill));
-    SoundMgr::Instance()->Play("Sound/fx/pop_up");
+    if (std::exchange(m_appears, false)) SoundMgr::Instance()->Play("Sound/fx/pop_up");
 }
 
 void UISkillInfoDlg::OpenSample() {

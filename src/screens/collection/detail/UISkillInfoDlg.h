@@ -29,6 +29,7 @@ public:
     void OpenSample() override;
     /// Empties it.
     void ResetData() override;
+    void OnShow() override { m_appears = true; }
 
 private:
     Ref<Image> icon;
@@ -37,4 +38,5 @@ private:
     Ref<SceneObject> imhPopUpBack01, imhPopUpBack02;
     Ref<SceneObject> objSkillRange;
     SkillAreaPictures m_area;
+    bool m_appears = false;  ///< it sounds once, however often its page is redrawn
 };
