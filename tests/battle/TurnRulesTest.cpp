@@ -150,6 +150,15 @@ TEST_F(TurnRulesTest, OwnCampBuffsGoByLineAndAnOpponentsByFourPlaces) {
     EXPECT_EQ(std::tuple(hasIt(enemy(), 7), hasIt(enemy(), 8)), std::tuple(false, true));
 }
 
+TEST_F(TurnRulesTest, ANewTeamHasTheBuffsOfItsNeighboursAtOnceButNotInTheArena) {
+    const auto speedWithGlimAt = [this](int32_t posIdx, int32_t stage) {
+        Start(stage, {{kGlim, 4}, {kGlim, posIdx}});
+        return OwnAt(4).GetStat(eSTAT::atkSpd);
+    };
+    EXPECT_GT(speedWithGlimAt(5, kFirstStage), speedWithGlimAt(9, kFirstStage));
+    EXPECT_EQ(speedWithGlimAt(5, kArena), speedWithGlimAt(9, kArena));
+}
+
 TEST_F(TurnRulesTest, TimedBuffsCountTurnsButNotWaves) {
     Start(kFirstStage, {{kGlimmane, 1, 50}});
     Toughen();

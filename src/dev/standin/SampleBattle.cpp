@@ -89,9 +89,7 @@ void SampleBattle::SetTeam(const std::vector<Member>& team) {
     }
     SaveData_Pvp::Instance()->SetPosition(SaveData_Pvp::GetDeckList(deck));
     for (eSTAGE_TYPE type : {eSTAGE_TYPE::easy, eSTAGE_TYPE::defence, eSTAGE_TYPE::cragmere}) {
-        std::shared_ptr<DeckSaveDataGroup> selected = SaveData_Deck::Instance()->GetSelectLocalGroup(type);
-        selected->dataList = deck.Copy()->dataList;
-        selected->SetInitApplyBuff();
+        SaveData_Deck::Instance()->GetSelectLocalGroup(type)->SetData(deck);
     }
 }
 

@@ -168,7 +168,6 @@ void FreePlayer::PickTeam() {
         deck->Init();
         for (int32_t i = 0; i < std::ssize(m_team); ++i)
             deck->GetDeckData(type == eSTAGE_TYPE::defence ? i + 1 : kPositions[i])->entitySlot = m_team[i];
-        deck->SetInitApplyBuff();
     }
 }
 

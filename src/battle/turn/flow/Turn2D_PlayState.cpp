@@ -55,6 +55,7 @@ void Turn2D_PlayState::AddWait(float seconds, std::function<void()> then) {
 // Ready
 
 void Turn2D_PlayState_Ready::Enter(const Msg&) {
+    if (auto deck = SaveData_Deck::Instance()->GetSelectDeckGroup(Stage())) deck->SetInitApplyBuff();
     m_logic.CreatePlayer();
     OpenHud();
     m_command.Add(std::make_shared<Command_OpenDlg>("UI/Dlg/UIReadyDlg"));
@@ -96,7 +97,6 @@ void Turn2D_PlayState_Ready::EndWaveEffect() {
 }
 
 void Turn2D_PlayState_Ready::OpenWave() {
-    if (auto deck = SaveData_Deck::Instance()->GetSelectDeckGroup(Stage())) deck->SetInitApplyBuff();
     m_logic.getFsm()->SetState(ePLAY_STATE::wave);
 }
 
