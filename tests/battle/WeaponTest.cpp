@@ -28,8 +28,9 @@ protected:
 };
 }  // namespace
 
-TEST_F(WeaponTest, AShotPassesFriendsAndHitsWithWhatItsOwnerHadAtTheLaunch) {
+TEST_F(WeaponTest, AShotPassesFriendsAndTheFallenAndHitsWithWhatItsOwnerHadAtTheLaunch) {
     Entity *between = Friend({2, 0}), *beside = Enemy({4, 1}), *away = Enemy({4, 3});
+    Enemy({3, 0})->getFsm()->SetState(eENTITY_STATE::death);
     atk.hitData.hitType = ActionAtk_HitType::eHIT_TYPE::splash;
     atk.hitData.splashRange = 1.5f;
     Shoot();

@@ -87,7 +87,7 @@ void Weapon::TriggerEnter(Collider& other) {
         return Close();
     }
     Entity* target = other.Get<Entity>();
-    if (!target ||
+    if (!Entity::IsLife(target) ||
         layer != (m_applyTeam == eTEAM::monster ? LayerDefine::getMonster() : LayerDefine::getUser()))
         return;
 
@@ -100,7 +100,7 @@ void Weapon::TriggerEnter(Collider& other) {
 
 void Weapon::Attack(Entity* target) {
     constexpr float kAllAround = 360;
-    if (!Entity::IsLife(target) || std::ranges::count(m_hitedNpcList, target, &EntityRef::Get) > 0) return;
+    if (std::ranges::count(m_hitedNpcList, target, &EntityRef::Get) > 0) return;
     EntityMgr& creatures = *EntityMgr::Instance();
     creatures.use.UseSkill(target, m_owner, m_skillData, m_ownerAtk, m_ownerKind, m_actionAttack,
                            Object()->Position());
