@@ -129,6 +129,10 @@ TEST_F(TamerSkillTest, PlacesAreSwappedUntilTheTimeIsUpAndTheSkillBarFollows) {
     Begin(kSwitchPlaces);
     for (int32_t place : {5, 5, 1, 9, 5, 6}) PickOwn(place);
     EXPECT_EQ(std::tuple(IdAt(9), IdAt(6), IdAt(5)), std::tuple(kGlim, kTuffet, kBoldo));
+    Back();
+    Pass(30);
+    Back();
+    EXPECT_TRUE(Shown<UIEntityPosSwitchDlg>()) << "the time stands still during a pause";
     Finish();
     hud().quickSlotGroup->ResetData();
     EXPECT_EQ(hud().quickSlotGroup->GetQuickSlot(2)->getEntity(), own().GetEntity_posIdx(9));

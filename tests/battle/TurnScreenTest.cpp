@@ -25,6 +25,8 @@
 #include "ui/panels/UIPanelHp.h"
 
 namespace {
+constexpr int32_t kTextAskGiveUp = 1033;
+
 class TurnScreenTest : public TurnBattleFixture {
 protected:
     static float Fill(const char* name) { return hud().Object()->Find(name)->Get<Image>()->FillAmount(); }
@@ -77,6 +79,11 @@ TEST_F(TurnScreenTest, TheBackKeyPausesABattleUntilItsResult) {
     const float health = own().getCurHP() + enemy().getCurHP();
     Pass(5);
     EXPECT_EQ(own().getCurHP() + enemy().getCurHP(), health);
+    Press("btnAbandonment");
+    See(kTextAskGiveUp);
+    Back();
+    EXPECT_FALSE(Sees(kTextAskGiveUp));
+    EXPECT_TRUE(IsPauseOpen() && Manager::Instance()->isPause());
     Back();
     Until(IsOver);
     logic().getFsm()->curState = ePLAY_STATE::result;
@@ -246,6 +253,10 @@ TEST_F(TurnScreenTest, AFusionMakesOneCreatureOfTheLowestLevel) {
 TEST_F(TurnScreenTest, APickedFusionCostsWhatTheFirstWouldAndTheChoiceAlwaysResumes) {
     WakeFusion({{kGlimmer, 1}, {kTuffelle, 5}, {kBoldarok, 9}});
     Press("btnEvolve");
+    Back();
+    Pass(1);
+    Back();
+    Pass(1);
     EXPECT_TRUE(Manager::Instance()->isPause());
     Press("UIShowEvolDlg/btnClose");
     EXPECT_FALSE(Manager::Instance()->isPause() || hud().evolve->isUse());

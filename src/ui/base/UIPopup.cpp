@@ -77,8 +77,8 @@ void UIPopup::EscapeUpdate() {
     } else if (auto* battle = manager->GetUI<UITurnPlayScene>()) {
         auto* logic = Turn2D_SceneLogic::instance();
         if (logic && logic->getFsm()->curState == ePLAY_STATE::result) return;
-        if (UIDialog* pause = GetOpenedDlg("UI/Dlg/UIPauseDlg"))
-            Dismiss(*pause);
+        if (UIDialog::IsOpen(GetOpenedDlg("UI/Dlg/UIPauseDlg")))
+            Dismiss(*last);  // the pause, or a question in front of it
         else if (battle->btnPause)
             battle->btnPause->Invoke();
     } else if (last) {

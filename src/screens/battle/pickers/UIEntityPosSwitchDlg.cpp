@@ -28,6 +28,7 @@ void UIEntityPosSwitchDlg::OpenSample() {
 }
 
 void UIEntityPosSwitchDlg::UpdateLogic() {
+    if (Manager::Instance()->isPause()) return;
     if (m_timeTick <= 0) return OnClick_OK();
     m_timeTick -= Time::Delta();
     SetText(textTimer, TimeUtil::GetTimeDest(std::max(0.0f, m_timeTick)));

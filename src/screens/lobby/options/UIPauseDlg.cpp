@@ -20,6 +20,7 @@ void UIPauseDlg::Open() {
     UIDialog::Open();
     tabGroup->SetSelect(0, false);
     OnClick_Tab(tabGroup->getSelectTab());
+    m_hasPaused = !Manager::Instance()->isPause();
     Manager::Instance()->SetPause(true, true);
     SoundMgr::Instance()->Play("Sound/fx/pop_up");
 }
@@ -31,5 +32,5 @@ void UIPauseDlg::OnClick_Tab(UITabBtn* tab) {
 
 void UIPauseDlg::OnClick_Close() {
     UIDialog::OnClick_Close();
-    Manager::Instance()->SetPause(false, true);
+    if (m_hasPaused) Manager::Instance()->SetPause(false, true);
 }

@@ -16,4 +16,7 @@ public:
 
     std::vector<Ref<UIBase>> optionTab;
     Ref<UITabGroup> tabGroup;
+
+private:
+    bool m_hasPaused = false;  ///< false if the battle stood still already
 };
