@@ -3,7 +3,7 @@
 #include "net/requests/TowerRequests.h"
 #include "screens/battle/result/BattleRewards.h"
 #include "screens/battle/result/UIBattleResultDlg_Renew.h"
-#include "state/creature/SaveData_Entity.h"
+#include "state/creature/EntitySaveData.h"
 #include "state/stage/SaveData_Stage.h"
 #include "tables/stage/StageTable.h"
 #include "ui/Screen.h"
@@ -56,9 +56,8 @@ void UIBattleResultContent_Tower::Open(const std::shared_ptr<PacketData>& packet
 
 void UIBattleResultContent_Tower::ResetData() {
     const BattleReport& report = baseDlg->getReport();
-    const BattleDmgInfo* mvp = report.player.GetMvpInfo();
-    if (const auto creature = mvp ? SaveData_Entity::Instance()->GetEntityData(mvp->slot) : nullptr)
-        baseDlg->ShowEntityRT->Open(creature->tableIdx);
+    const SaveList<EntitySaveData> team = report.GetTeamByDamage();
+    if (!team.empty()) baseDlg->ShowEntityRT->Open(team.front()->tableIdx);
     baseDlg->ShowExp_ZibbetMvp->Close();
     m_times.Show(*towerData, *report.stage);
     SetImgActive(btnNextFloor, report.isClear);

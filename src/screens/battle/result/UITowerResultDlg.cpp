@@ -29,7 +29,7 @@ void UITowerResultDlg::ResetData() {
 }
 
 void UITowerResultDlg::OnClick_Enter() {
-    if (m_result == eRESULT::succ && m_report.player.GetMvpInfo())
+    if (m_result == eRESULT::succ && (m_isClear || m_report.player.GetMvpInfo()))
         OpenBattleResult(m_towerPacket);
     else
         FadeToLobby();
