@@ -80,7 +80,11 @@ struct SendPacket_CragmereEnd : TSendPacket<PacketData_CragmereEnd, S2C_Battle_M
             .Union();
     }
     void Apply(const S2C_Battle_Map_End& answer, PacketData_CragmereEnd& data) override {
-        data.m_rewardCoin = static_cast<int32_t>(int64_t{answer.ZibSoul()} - Island().getZibSoul());
+        // Meanwhile the land may have closed, or the season ended, which empties the storage.
+        data.m_isConquest =
+            data.m_isClear && Island().IsEnterBattle() && !Island().CheckUnplugMap(data.m_mapId);
+        const int64_t gained = int64_t{answer.ZibSoul()} - Island().getZibSoul();
+        data.m_rewardCoin = static_cast<int32_t>(std::max<int64_t>(0, gained));
         Island().UpdateZibSoul(answer.ZibSoul());
         UpdateQuests(answer.QuestUpdate());
         UpdateStamina(answer.StaminaUpdate());

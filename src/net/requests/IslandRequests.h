@@ -41,7 +41,8 @@ struct PacketData_CragmereEnd : PacketData {
     int32_t m_entityCnt;
 
     // From the answer.
-    int32_t m_rewardCoin = 0;  ///< souls gained
+    int32_t m_rewardCoin = 0;   ///< souls gained
+    bool m_isConquest = false;  ///< the land falls to the player, who may have no place left for it
 };
 
 /// No screen sends it.

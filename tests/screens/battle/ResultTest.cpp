@@ -209,7 +209,7 @@ TEST_F(ResultTest, ARepeatingStageStartsAgainUnlessThePlayerLeaves) {
 }
 
 TEST_F(ResultTest, ATowerFloorShowsItsTimesAndLeadsToTheNext) {
-    End(kTower, true);
+    End(kTower, true, {});  // by the tamer's skill alone
     WaitFor<UIBattleResultDlg_Renew>();
     See(kTextNewRecord);
     EXPECT_EQ(TextOf("textClearTime"), TextOf("textBestTime"));
@@ -306,6 +306,34 @@ TEST_F(ResultTest, AnIslandDefeatHasNoRetryAndReturnsToTheIsland) {
     EXPECT_FALSE(IsShown("noHolder"));
     Press("UIResultCragmereDlg/btnEnter");
     ExpectReturnTo(kIsland);
+}
+
+TEST_F(ResultTest, AnIslandVictoryClaimsNoLandThatItHasNotTaken) {
+    constexpr int32_t kClosesOnWednesday = kIsland + 6;
+    const struct {
+        const char* name;
+        int32_t stage;
+        int hoursLater;
+        bool isRefused;
+    } cases[] = {{"refused", kIsland, 0, true},
+                 {"the land has closed", kClosesOnWednesday, 24, false},
+                 {"the season has ended", kIsland, 48, false}};
+    for (const auto& row : cases) {
+        SCOPED_TRACE(row.name);
+        SetClock(DateTime(2025, 6, 17, 14, 30));
+        account().island.souls = 500;
+        account().island.territories.clear();
+        LogIn();
+        Start(row.stage);
+        Skip(row.hoursLater * 3600);
+        if (row.isRefused) Refuse(Id::eC2S_Battle_Map_End);
+        logic().EndBattle(true);
+        WaitFor<UIResultCragmereDlg>();
+        EXPECT_EQ(TextOf("textRewardCnt").find_first_of("(-"), std::string::npos) << TextOf("textRewardCnt");
+        Manager::Instance()->settingData->SetOpenStage(nullptr);
+        Press("UIResultCragmereDlg/btnEnter");
+        ExpectReturnTo(row.stage);
+    }
 }
 
 TEST_F(ResultTest, TheOlderLayoutAlsoShowsADefeat) {

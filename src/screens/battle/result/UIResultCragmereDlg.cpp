@@ -42,6 +42,7 @@ void UIResultCragmereDlg::OpenSample() {
     m_report = ResultSample::Report(eSTAGE_TYPE::cragmere);
     m_packet = std::make_shared<PacketData_CragmereEnd>(0, true, std::vector<ServerZibbetBasic>{}, 0);
     m_packet->m_rewardCoin = ResultSample::kCoins;
+    m_packet->m_isConquest = true;
     ResetData();
 }
 
@@ -50,7 +51,7 @@ void UIResultCragmereDlg::ResetData() {
     const SaveData_Cragmere& island = *SaveData_Cragmere::Instance();
     const int32_t souls = m_packet->m_rewardCoin;
     const std::string land = GetText(island.isMaxSlot() ? kTextNoFreeSlot : kTextLandTaken);
-    SetText(textRewardCnt, m_report.isClear ? Format("{0} ({1})", souls, land) : Format("{0}", souls));
+    SetText(textRewardCnt, m_packet->m_isConquest ? Format("{0} ({1})", souls, land) : Format("{0}", souls));
 
     if (const TamerRecord* tamer = SaveData_Tamer::Instance()->GetSelectRecord())
         SetIcon(imgUserTamer, tamer->GetTamerIcon(eICON_TYPE::pvp));
@@ -77,7 +78,7 @@ void UIResultCragmereDlg::ShowHolder() {
 }
 
 void UIResultCragmereDlg::OnClick_Enter() {
-    if (!m_report.isClear) {
+    if (!m_packet->m_isConquest) {
         Result();
     } else if (SaveData_Cragmere::Instance()->isMaxSlot()) {
         UIPopup::Instance()->OpenMsg_Ok(GetText(kTextOnlyRewards), Guard([this] { Result(); }));
