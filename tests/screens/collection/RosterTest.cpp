@@ -1,11 +1,9 @@
 #include "RosterFixture.h"
-#include "core/Manager.h"
 #include "screens/collection/growth/UIEvolutionSendDlg.h"
 #include "screens/collection/growth/UIZibbetGetDlg.h"
 #include "screens/collection/roster/UIZibbetDlg.h"
 #include "state/device/SaveData_Deck.h"
 #include "state/social/SaveData_Cragmere.h"
-#include "tables/stage/StageTable.h"
 
 namespace {
 constexpr int32_t kTextFullyGrown = 746, kTextNoneOfTheKind = 40704, kTextReady = 40712,
@@ -142,19 +140,14 @@ TEST_F(RosterTest, TheIslandsDefendersComeLastAndLockedInAnIslandTeam) {
     UIEntityListSortDlg& list = OpenList("UI/Collection/CreatureList", true);
     SaveData_Cragmere::Instance()->myisLandMap = {std::make_shared<CragmereMapInfo>(1)};
     SaveData_Cragmere::Instance()->myisLandMap[0]->m_ZsnList = {Owned(10022)->slotIdx};
-    StageRecord island;
-    island.stageType = eSTAGE_TYPE::cragmere;
-    Manager::Instance()->SetStageRecord(&island);
     list.ResetData();
     EXPECT_TRUE(Listed(list, true).empty());
 
-    const auto team = SaveData_Deck::Instance()->GetSelectDeckGroup(eSTAGE_TYPE::easy);
-    list.SetEquipDeck(team);
+    list.SetEquipDeck(SaveData_Deck::Instance()->GetSelectDeckGroup(eSTAGE_TYPE::cragmere));
     list.ResetData();
     EXPECT_EQ(Listed(list, true), (Forms{10022}));
     EXPECT_EQ(list.getActiveSlotList().back(), CellOf(10022));
     EXPECT_TRUE(CellOf(kGlimmer)->isEquip());
-    Manager::Instance()->SetStageRecord(nullptr);
 }
 
 TEST_F(RosterTest, TheSelectionOutlastsASwapOfPanelsAndAGrowthPage) {

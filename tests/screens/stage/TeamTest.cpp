@@ -12,6 +12,7 @@
 #include "screens/stage/team/UIZibbetBuffDlg.h"
 #include "state/creature/SaveData_Entity.h"
 #include "state/device/SaveData_Deck.h"
+#include "state/social/SaveData_Cragmere.h"
 #include "tables/creature/EntityTable.h"
 #include "tables/stage/StageTable.h"
 #include "ui/Screen.h"
@@ -137,6 +138,21 @@ TEST_F(TeamTest, AnotherTabIsEditedWithoutBeingSelectedAndOutlastsARestart) {
     Server::Instance()->LoadFile();
     EXPECT_EQ(BoardOf(Team(1)), (Board{{7, Serial(3)}}));
     EXPECT_EQ(SaveData_Deck::Instance()->GetSelectDeckGroup(eSTAGE_TYPE::easy)->index, 0);
+}
+
+TEST_F(TeamTest, OnlyTheIslandsTeamsDoWithoutItsDefendersEvenRightAfterAnIslandBattle) {
+    OpenScene();
+    const auto land = std::make_shared<CragmereMapInfo>(1);
+    land->m_ZsnList = {Serial(0)};
+    SaveData_Cragmere::Instance()->myisLandMap = {land};
+    Manager::Instance()->SetStageRecord(
+        TableMgr::Instance()->stageTable->GetRecord(eSTAGE_TYPE::cragmere, 1, 1));
+    for (eSTAGE_TYPE type : {eSTAGE_TYPE::easy, eSTAGE_TYPE::pvp, eSTAGE_TYPE::cragmere}) {
+        OpenEditor(type);
+        EXPECT_EQ(std::ranges::count_if(Shown<UIEntityListSortDlg>()->getActiveSlotList(),
+                                        [](UIEntitySlot* cell) { return cell->isLock(); }),
+                  type == eSTAGE_TYPE::cragmere);
+    }
 }
 
 TEST_F(TeamTest, TheLadderTeamChangesOnlyWhenItIsSent) {

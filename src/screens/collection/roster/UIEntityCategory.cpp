@@ -1,11 +1,9 @@
 #include "screens/collection/roster/UIEntityCategory.h"
 
-#include "screens/lobby/UILobbyScene.h"
-#include "state/creature/DeckSaveDataGroup.h"
 #include "state/creature/SaveData_Entity.h"
+#include "state/device/SaveData_Deck.h"
 #include "state/social/SaveData_Cragmere.h"
 #include "tables/creature/EntityTable.h"
-#include "tables/stage/StageTable.h"
 #include "ui/Screen.h"
 #include "ui/cells/UIEntitySlot.h"
 
@@ -108,9 +106,9 @@ public:
     bool IsCategoryData(Creature) const override { return true; }
 };
 
-bool IsPreparingIslandBattle() {
-    const StageRecord* stage = Manager::Instance()->getStageRecord();
-    return UILobbyScene::Instance() && stage && stage->stageType == eSTAGE_TYPE::cragmere;
+bool IsIslandTeam(const DeckSaveDataGroup* team) {
+    const auto& teams = SaveData_Deck::Instance()->GetPresetDeckGroup(eSTAGE_TYPE::cragmere)->dataList;
+    return std::ranges::count(teams, team, &std::shared_ptr<DeckSaveDataGroup>::get) > 0;
 }
 }  // namespace
 
@@ -178,7 +176,7 @@ void UIEntityCategory::OpenSlotList(bool onlyHaveEntity, const DeckSaveDataGroup
     std::ranges::sort(owned, [this](const auto& a, const auto& b) { return Comparison(*a, *b) < 0; });
     if (order == eORDER_TYPE::ascending) std::ranges::reverse(owned);
 
-    const bool holdsBack = equipDeck && IsPreparingIslandBattle();
+    const bool holdsBack = IsIslandTeam(equipDeck);
     const auto defenders = std::stable_partition(owned.begin(), owned.end(), [&](const auto& creature) {
         return !holdsBack || SaveData_Cragmere::Instance()->CheckUseZibbet(creature->slotIdx);
     });
