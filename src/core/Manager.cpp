@@ -155,6 +155,7 @@ void Manager::OpenScene(const std::string& sceneName) {
 }
 
 void Manager::OpenIntroScene() {
+    settingData->isAutoBattle = false;  // another player may log in
     Scene::Load("IntroScene");
 }
 

@@ -1,4 +1,5 @@
 #include "../../PlayFixture.h"
+#include "core/SettingData.h"
 #include "screens/lobby/UILobbyScene.h"
 #include "startup/login/LoginControl.h"
 #include "startup/platform/PlatformManager.h"
@@ -21,6 +22,12 @@ protected:
         WaitUntil("the login", [kind] { return SaveData_Local::Instance()->loginKind == kind; });
         Settle();
         UILobbyScene::Instance()->OpenDlg(DlgPath::kUserInfo);
+        Manager::Instance()->settingData->isAutoBattle = true;
+    }
+    /// The next player starts without the repeating of stages.
+    void ExpectAFreshStart() {
+        WaitForScene("IntroScene");
+        EXPECT_FALSE(Manager::Instance()->settingData->isAutoBattle);
     }
 };
 }  // namespace
@@ -38,7 +45,7 @@ TEST_F(UserInfoTest, AGuestLinksAndOthersLogOut) {
     Press("btnOsSelect");
     Press("btnLogout");
     Press("btnOk");
-    WaitForScene("IntroScene");
+    ExpectAFreshStart();
 }
 
 TEST_F(UserInfoTest, AGuildMemberCannotWithdraw) {
@@ -54,7 +61,7 @@ TEST_F(UserInfoTest, WithdrawalEndsInTheIntro) {
     Press("btnWithdrawal");
     Type("inputfield", "DELETE");
     Press("btnOk");
-    WaitForScene("IntroScene");
+    ExpectAFreshStart();
 }
 
 TEST_F(UserInfoTest, TheSwitchOfTamerSkillsChoosesThePanels) {
