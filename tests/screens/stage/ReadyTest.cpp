@@ -1,10 +1,15 @@
 #include "../../PlayFixture.h"
+#include "net/requests/GuildRequests.h"
+#include "net/requests/IslandRequests.h"
 #include "net/requests/LadderRequests.h"
+#include "net/requests/StageRequests.h"
+#include "net/requests/TowerRequests.h"
 #include "screens/stage/ready/UIPvpReadyDlg_Renew.h"
 #include "screens/stage/ready/UIStageReadyDlg.h"
 #include "screens/stage/ready/UIStageReadyDlg_Renew.h"
 #include "screens/stage/ready/UIWaveInfoDlg.h"
 #include "screens/stage/team/UIDeckDlg_Renew.h"
+#include "standin/Call.h"
 #include "state/account/SaveData_Wealth.h"
 #include "state/device/SaveData_Deck.h"
 #include "state/social/PvpCharInfo.h"
@@ -195,6 +200,68 @@ TEST_F(ReadyTest, TimeBoxesComeFirstAndARewardWithoutLinesEndsTheRow) {
         shown.push_back(cell->rewardData.rewardValue);
     EXPECT_EQ(shown, (std::vector{kTimeBox, 3201, 3001}));
     EXPECT_TRUE(Cells<UIEntitySlot>("Attach_Monster").at(0)->imgBossMark->IsActive());
+}
+
+TEST_F(ReadyTest, AWinPaysWhatItsScreenHasShown) {
+    using enum eSTAGE_TYPE;
+    account().furthest.clear();
+    OpenScene();
+    const TableMgr& tables = *TableMgr::Instance();
+    std::map<eSTAGE_TYPE, const StageRecord*> lastOfType;
+    for (const StageRecord* stage : tables.stageTable->getRecordList())
+        if (stage->stageType != tuto && !SaveData_Stage::IsPvpType(stage->stageType))  // they show none
+            lastOfType[stage->stageType] = stage;
+
+    const auto reportWin = [this](const StageRecord& stage) {
+        if (stage.stageType == tower)
+            SendRequest(PacketData_EndTower{stage.index, true, ePVP_TYPE::tower});
+        else if (stage.stageType == guild_raid)
+            SendRequest(PacketData_GuildRaidEnd{stage.index, 1});
+        else if (stage.stageType == cragmere)
+            SendRequest(PacketData_CragmereEnd{stage.stage, true, {}, 0});
+        else
+            SendRequest(PacketData_StageEnd{stage.index, true, {}});
+        Settle();
+    };
+    const auto held = [](const standin::Account& me, const RewardData& reward) {
+        const int32_t item = standin::ItemIdOf(reward.rewardKind, reward.rewardValue);
+        std::map<int32_t, int64_t> wallet = {{standin::kGold, me.gold},
+                                             {standin::kDiamonds, me.diamonds},
+                                             {standin::kCoins, me.coins},
+                                             {standin::kSouls, me.island.souls}};
+        int64_t count = wallet[item] + me.Count(item);
+        count += std::ranges::count(me.timeBoxes, item, &standin::TimeBox::item);
+        for (const standin::Mail& mail : me.mail) count += mail.item == item ? mail.count : 0;
+        return count;
+    };
+    /// Of a reward that is drawn only the first line is shown, and any may come.
+    const auto mayBe = [&](const StageRecord& stage, const RewardData& shown) {
+        for (const RewardGroupRecord* group : {stage.getRewardRecord(), stage.getFirstRewardRecord()})
+            for (const RewardRecord* reward : tables.rewardTable->GetRecords(group->rewardList))
+                if (reward->rewardType == 0 && reward->rewardList[0].rewardValue == shown.rewardValue)
+                    return reward->rewardList;
+        return std::vector{shown};
+    };
+
+    for (const auto& [type, stage] : lastOfType) {
+        for (const char* time : {"the first time", "again"}) {
+            SCOPED_TRACE(EnumName(type) + ", " + time);
+            OpenReady(stage->index);
+            std::vector<RewardData> promised;
+            for (auto* cell : Cells<UIRewardSlot_Renew>("Attach_Reward"))
+                promised.push_back(cell->rewardData);
+            EXPECT_FALSE(promised.empty());
+            account().timeBoxes.clear();  // there is room for the next one
+            account().island = {};        // and nobody holds the land
+            account().battle.stage = stage->index;
+            const standin::Account before = account();
+            reportWin(*stage);
+            for (const RewardData& shown : promised)
+                EXPECT_TRUE(std::ranges::any_of(mayBe(*stage, shown), [&](const RewardData& line) {
+                    return held(account(), line) - held(before, line) >= line.rewardCount;
+                })) << shown.rewardValue;
+        }
+    }
 }
 
 TEST_F(ReadyTest, ThePreviewSkipsEnemiesOutsideTheGrid) {
