@@ -137,6 +137,7 @@ void Call::Grant(int32_t itemId, int64_t wanted) {
     NoteGranted(itemId, count);
     const auto currency = CurrencyOf(row);
     if (!Fits(itemId, count)) {
+        Need(!needsRoom || !CanCarry(row), Code::eOutOfInven);
         me.AddMail(CanCarry(row) ? kMailOverflow : mailTitle, itemId, count, now);
     } else if (currency == &Account::stamina) {
         SettleStamina(me);

@@ -23,6 +23,9 @@ const Player& Somebody(const World& world) {
 }
 
 void ResetQuests(const World& world, Account& account) {
+    std::erase_if(account.quests, [&](const auto& quest) {  // their reward could not be claimed any more
+        return !world.tables.questTable->IsHasRecord(quest.first);
+    });
     account.questPoints = 0;
     for (const QuestRecord* row : world.tables.questTable->getRecordList()) {
         Quest& quest = account.quests[row->index];

@@ -203,7 +203,7 @@ Account Mid(const World& world) {
                 {PlayGroup(eSTAGE_TYPE::tower), 2},
                 {PlayGroup(eSTAGE_TYPE::pvp), 3}};
     make.Mails({{kMailGift, kDiamonds, 50}, {kMailFestival, 3002, 3}, {kMailThanks, 0, 0}});
-    make.Quests({{1, 1}, {2, 3}, {3, 14}, {5, 17}, {7, 1}, {201, 12'400}, {202, 96}}, {1});
+    make.Quests({{1, 1}, {2, 3}, {3, 14}, {5, 17}, {7, 1}}, {1});
     make.OnBoard(eATTENDANCE_TYPE::normal, 6, true);
     make.OnBoard(eATTENDANCE_TYPE::newbie, 5, true);
     make.OnBoard(eATTENDANCE_TYPE::event1, 3, true);
@@ -323,8 +323,7 @@ Account Rich(const World& world) {
                 {kMailOverflow, 50213, 1},
                 {kMailGift, 1015, 40},
                 {kMailThanks, 0, 0}});
-    make.Quests({{1, 1}, {2, 3}, {3, 20}, {4, 1}, {5, 22}, {7, 1}, {201, 50'000}, {202, 137}, {203, 2}},
-                {1, 2, 3, 101});
+    make.Quests({{1, 1}, {2, 3}, {3, 20}, {4, 1}, {5, 22}, {7, 1}}, {1, 2, 3, 101});
     make.OnBoard(eATTENDANCE_TYPE::normal, 17, true);
     make.OnBoard(eATTENDANCE_TYPE::newbie, 7, true);
     make.OnBoard(eATTENDANCE_TYPE::event1, 4, true);

@@ -4,6 +4,7 @@
 #include "tables/event/EventContentTable.h"
 #include "tables/event/EventTable.h"
 #include "tables/event/QuestTable.h"
+#include "tables/stage/DefWaveTable.h"
 #include "tables/stage/StageTable.h"
 #include "tables/stage/WaveTable.h"
 
@@ -48,13 +49,22 @@ eQUEST_VALUE QuestKindOf(eSTAGE_TYPE type) {
     return type == raid ? eQUEST_VALUE::raid : eQUEST_VALUE::none;
 }
 
+void CountMonster(Call& call, int32_t monster) {
+    if (monster <= 0) return;
+    call.Count(eQUEST_CLEAR::kill_mob, eQUEST_VALUE::monster);
+    if (Row(call.tables.entityTable, monster).entityKind == eENTITY_KIND::boss)
+        call.Count(eQUEST_CLEAR::kill_mob, eQUEST_VALUE::boss);
+}
+
 void CountMonsters(Call& call, const StageRecord& stage) {
-    if (stage.stageType == defence) return;  // its waves have no fixed number
     for (int32_t wave : stage.waveIdxList) {
-        for (const WaveData& enemy : Row(call.tables.waveTable, wave).waveDataList) {
-            call.Count(eQUEST_CLEAR::kill_mob, eQUEST_VALUE::monster);
-            if (Row(call.tables.entityTable, enemy.monsterIdx).entityKind == eENTITY_KIND::boss)
-                call.Count(eQUEST_CLEAR::kill_mob, eQUEST_VALUE::boss);
+        if (stage.stageType == defence) {  // nobody tells how many have come, so each slot counts once
+            const DefWaveRecord& lane = Row(call.tables.defWaveTable, wave);
+            for (int32_t monster : lane.slotList) CountMonster(call, monster);
+            CountMonster(call, lane.m_bossIdx);
+        } else {
+            for (const WaveData& enemy : Row(call.tables.waveTable, wave).waveDataList)
+                CountMonster(call, enemy.monsterIdx);
         }
     }
 }

@@ -47,6 +47,7 @@ Answer Use(Call& call, const C2S_UseItem& request) {
     const ItemRecord& box = RowOf(call, request.ISN());
     Need(box.index == request.ItemID() && box.itemType == eITEM_TYPE::packagebox, Code::eOutOfItem);
     call.Take(request.ISN(), 1);
+    call.needsRoom = true;
     call.GrantGroup(box.amount);
     return CreateS2C_UseItem(call.out, ItemUpdates(call), GoldUpdate(call), QuestUpdates(call),
                              StaminaUpdate(call), GrantedItems(call, true));

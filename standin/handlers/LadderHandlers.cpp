@@ -162,6 +162,7 @@ Answer ClaimSeason(Call& call, const C2S_PvPReward& request) {
         type == Ladder::tower || type == Ladder::guildRaid ? call.me.ladders[type] : ArenaOf(call, type);
     Need(std::exchange(ladder.isRewardWaiting, false), Code::eRewardRecv);
     call.mailTitle = kMailSeason;
+    call.needsRoom = true;
     call.GrantGroup(SeasonRewardOf(call, type, ladder));
     return CreateS2C_PvPReward(call.out, GrantedItems(call, true), ItemUpdates(call), GoldUpdate(call),
                                QuestUpdates(call), ladder.lastRank);

@@ -23,6 +23,7 @@ void AddQuestPoints(Call& call, int32_t points) {
 Answer ClaimQuest(Call& call, const C2S_QuestReward& request) {
     const QuestRecord& row = Row(call.tables.questTable, request.QuestID());
     Need(std::exchange(call.me.quests[row.index].state, Quest::claimed) == Quest::reached, Code::eMaxLimit);
+    call.needsRoom = true;
     for (const RewardData& reward : row.rewardList) call.Grant(reward);
     call.AddExp(row.playerExp);
     AddQuestPoints(call, row.questExp);
@@ -43,6 +44,7 @@ const Board& Stamp(Call& call, int32_t Board::*field, int32_t value) {
         return day->day == board->day && (day->month <= 0 || day->month == month);
     });
     Need(today != days->recordList.end() && !std::exchange(board->isTaken, true), Code::eMaxLimit);
+    call.needsRoom = true;
     call.Grant(RewardData((*today)->itemKind, (*today)->itemValue, (*today)->itemCount));
     return *board;
 }
@@ -68,6 +70,7 @@ Answer ClaimSpendStep(Call& call, const C2S_CostEvent_Reward& request) {
              !std::ranges::count(call.me.claimedSpendSteps, step.index),
          Code::eMaxLimit);
     call.me.claimedSpendSteps.push_back(step.index);
+    call.needsRoom = true;
     call.Grant(step.RewardIndex, step.RewardCount);
     return CreateS2C_CostEvent_Reward(call.out, ItemUpdates(call), GoldUpdate(call), QuestUpdates(call),
                                       StaminaUpdate(call));

@@ -112,6 +112,7 @@ Answer OpenBox(Call& call, const C2S_TimeBoxOpen& request) {
         Need(request.IsUseCashDia(), Code::eTimeNotStart);
         call.Pay(kDiamonds, std::max<int64_t>(1, seconds * call.Etc(kEtcTimeBoxCashRate) / 100));
     }
+    call.needsRoom = true;
     call.GrantGroup(Row(call.tables.itemTable, box.item).amount);
     return CreateS2C_TimeBoxOpen(call.out, box.serial, ItemUpdates(call), GoldUpdate(call),
                                  QuestUpdates(call), StaminaUpdate(call), GrantedItems(call, true), 0, 0, 0,

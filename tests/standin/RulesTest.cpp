@@ -35,7 +35,9 @@ protected:
     Code Shield(int32_t map) {
         return Send(Id::eC2S_Battle_Item_Use, CreateC2S_Battle_Item_Use(out, usn, map, 301));
     }
-    void FillBag() {
+    /// Leaves no room for another item of that kind.
+    void FillBag(int32_t item = 0) {
+        me.SetCount(item, 0);
         while (me.items.size() < 200) me.AddItem(50111);
     }
     void ComeBack(DateTime wallClock) {
@@ -68,6 +70,12 @@ TEST_F(StandInRulesTest, ARefusalNamesItsReasonAndChangesNothing) {
         {Code::eMaxLimit, [this] { me.purchases[3001] = 3; }, [this] { return Buy(3001); }},
         {Code::eOutOfInven, [this] { FillBag(); }, [this] { return Buy(2005); }},
         {Code::eOutOfInven, [this] { FillBag(); }, [this] { return Draw(2, 1, 0); }},
+        {Code::eOutOfInven, [this] { FillBag(3001); },
+         [this] { return Send(Id::eC2S_QuestReward, CreateC2S_QuestReward(out, usn, 2)); }},
+        {Code::eOutOfInven, [this] { FillBag(3001), me.boards[0].day = 2, me.boards[0].isTaken = false; },
+         [this] { return Send(Id::eC2S_AttendReward); }},
+        {Code::eOutOfInven, [this] { FillBag(4101); },
+         [this] { return Send(Id::eC2S_CostEvent_Reward, CreateC2S_CostEvent_Reward(out, usn, 1, 2)); }},
         {Code::eOutOfItem, nothing, [this] { return Draw(4, 10, 0); }},
         {Code::eOutOfPiece, nothing,
          [this] {
@@ -128,6 +136,17 @@ TEST_F(StandInRulesTest, ABattleTakesItsStaminaAtTheEndAndOnlyAWinPays) {
     EXPECT_EQ(End(true), Code::eNotFind);
 }
 
+TEST_F(StandInRulesTest, EveryWinCountsItsMonsters) {
+    constexpr int32_t kCalmQuest = 3, kLastOfChapter = 10110, kLane = 240101;
+    for (int32_t stage : {kLastOfChapter, kLane}) {
+        SCOPED_TRACE(stage);
+        me.quests[kCalmQuest] = {};
+        Start(stage);
+        End(true);
+        EXPECT_GT(me.quests[kCalmQuest].count, 0);
+    }
+}
+
 TEST_F(StandInRulesTest, StaminaGrowsUpToFullAndZeroIsToldWithAHealTime) {
     const auto told = [this] {
         Send(Id::eC2S_CharacterInfo);
@@ -143,8 +162,7 @@ TEST_F(StandInRulesTest, StaminaGrowsUpToFullAndZeroIsToldWithAHealTime) {
 }
 
 TEST_F(StandInRulesTest, RewardsBeyondTheBagWaitInTheMailbox) {
-    me.SetCount(3001, 0);
-    FillBag();
+    FillBag(3001);
     Start(10101);
     End(true);
     const auto mail = std::ranges::find(me.mail, 3001, &standin::Mail::item);
@@ -208,14 +226,17 @@ TEST_F(StandInRulesTest, ASessionOfTheDayBeforeMayOnlyFinishItsBattle) {
 
 TEST_F(StandInRulesTest, DaysWeeksAndSeasonsResetWhatBelongsToThem) {
     using standin::Ladder;
-    me.purchases[3003] = 1;  // a weekly row
+    constexpr int32_t kOldQuest = 999;  // of tables that listed more
+    me.purchases[3003] = 1;             // a weekly row
     me.boards[1].isTaken = false;
+    me.quests[kOldQuest].state = standin::Quest::reached;
     const standin::Account before = me;
 
     ComeBack({2025, 6, 18, 6, 0});
     EXPECT_TRUE(me.plays.empty());
     EXPECT_EQ(me.purchases, (std::map<int32_t, int32_t>{{3003, 1}}));
-    EXPECT_EQ(std::pair(me.quests[3].count, me.quests[202].count), std::pair(0, 96));
+    EXPECT_EQ(me.quests[3].count, 0);
+    EXPECT_FALSE(me.quests.contains(kOldQuest));
     EXPECT_EQ(me.quests[1].state, standin::Quest::reached);
     EXPECT_EQ(std::pair(me.boards[0].day, me.boards[1].day),
               std::pair(before.boards[0].day + 1, before.boards[1].day));
