@@ -61,6 +61,7 @@
 #include "tables/text/CutSceneTable.h"
 #include "tables/text/GameTipTable.h"
 #include "tables/text/LocalTutoTable.h"
+#include "tables/text/SlangTable.h"
 #include "tables/text/StringTable.h"
 #include "tables/text/TutoTable.h"
 
@@ -351,8 +352,10 @@ TEST_F(ContentTest, DescriptionsAreComplete) {
 }
 
 TEST_F(ContentTest, NamesMayBeWrittenInEveryLanguageOfThePlayers) {
-    for (const char* name : {"달빛산책", "月光散步", "Moon7"})
+    for (const char* name : {"달빛산책", "月光散步", "Moon7", "Sigmund"}) {
         EXPECT_TRUE(Util::CheckLangPattern(name, true)) << name;
+        EXPECT_EQ(Tables().slangTable->GetSlang(name), "") << name;
+    }
     for (const char* name : {"", "<b>", "달빛 산책", "\n"})
         EXPECT_FALSE(Util::CheckLangPattern(name, true)) << name;
     EXPECT_TRUE(Util::CheckLangPattern("어서 와요! 매일 6시에 모여요.", false));  // a guild's notice

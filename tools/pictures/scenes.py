@@ -405,7 +405,7 @@ def draw():
         ("pickup", "pink", ("Etc/btn_summons", "Rank/crown", "Item/icon_stamina_01"), ("Gummel Rate Up!", "구멜 확률 업!", "咕咕凍機率UP！")),
         ("zibbet", "purple", ("Etc/btn_summons", "Item/ticket_zibbet", "Item/piece_4"), ("Zibbet Draw", "지벳 뽑기", "召喚吉貝")),
         ("piece", "sky", ("Item/piece_4", "Item/piece_3", "Item/piece_2"), ("Piece Draw", "조각 뽑기", "抽取碎片")),
-        ("essence", "ter", ("Item/bottle_sol", "Item/drop_lun", "Item/drop_un"), ("Essences", "정수 뽑기", "抽取精華")),
+        ("essence", "ter", ("Item/bottle_sol", "Item/drop_lun", "Item/drop_un"), ("Evolution", "진화 재료 뽑기", "抽取進化材料")),
         ("equip", "green", ("Equip/star_ribbon", "Equip/breeze_cape", "Equip/clover_bell"), ("Gear Draw", "장비 뽑기", "抽取裝備")),
         ("tamer", "gold", ("Equip/whistle_1", "Equip/bag_3", "Equip/bag_4"), ("Tamer Gear", "테이머 장비", "馴養師裝備")),
         ("event", "lun", ("Item/ticket_event",), ("Mist Festival", "안개 축제", "迷霧慶典")),
@@ -442,7 +442,7 @@ def draw():
             "island_0",
             "sky",
             ("Etc/btn_duel", "Island/slot", "Island/drive_1"),
-            ("Win a battle to take a piece of land.", "전투에서 이기면 땅을 차지해요.", "贏得戰鬥就能佔領土地。"),
+            ("Win a battle to take a piece of land.", "전투에서 이기면 땅을 차지해요.", "贏得戰鬥就能取得領地。"),
         ),
         (
             "island_1",
