@@ -291,6 +291,20 @@ TEST_F(DrawScreenTest, TheInfinityDrawIsRepeatedUntilAResultIsKept) {
     ExpectInStep();
 }
 
+TEST_F(DrawScreenTest, AResultThatCannotBePaidIsNotKeptAndThePlayerIsTold) {
+    account().subTutorials.clear();
+    account().diamonds = 299;
+    OpenScene();
+    Press("btnInfinity");
+    Press("btn1");
+    SkipToResults();
+    ExpectRefusal(Code::eOutOfGold);
+    Press("UIGachaRewardDlg/btnCenter");
+    Confirm(kTextNoDiamonds);
+    EXPECT_TRUE(CanPress("btnInfinity"));
+    ExpectInStep();
+}
+
 TEST_F(DrawScreenTest, TheEventDrawChargesWhatItsButtonsShow) {
     account().diamonds = 900;
     account().SetCount(kEventTicket, 10);

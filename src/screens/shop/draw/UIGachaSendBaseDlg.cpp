@@ -103,12 +103,15 @@ void UIRepeatGachaSendDlg::SendPacket_RepeatGachaApply(const PacketData_Gacha& d
 }
 
 /// Keeping a result clears the guide step of the draws, which takes the infinity draw off the home page.
-void UIRepeatGachaSendDlg::OnResult_RepeatGachaApply(eRESULT result) {
+void UIRepeatGachaSendDlg::OnResult_RepeatGachaApply(eRESULT result, const PacketData_Gacha& data) {
     if (result == eRESULT::succ) {
         const LocalTutoRecord* guide =
             TableMgr::Instance()->localTutoTable->GetRecord_OpenType(eTUTO_OPEN_TYPE::Gacha);
         if (!guide) return;
         SendRequest(PacketData_Tuto{guide->index, kSubTutorial});
+    } else if (const auto* offer = TableMgr::Instance()->gachaShopTable->GetRecord(data.tableIdx)) {
+        // Only the refusal tells that this server takes the price of such a draw.
+        GachaDraw::OpenShortDlg(*offer, data.costType, GachaDraw::Price(*offer, data.costType, data.count));
     }
     if (UILobbyScene* lobby = UILobbyScene::Instance()) lobby->OpenTabDlg(UILobbyScene::kTabHome, true);
 }

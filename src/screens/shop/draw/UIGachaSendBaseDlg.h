@@ -59,7 +59,7 @@ private:
     void OnEffectCloseAction();
     // The result list calls these after this dialog has closed, when the pool may have destroyed it.
     static void SendPacket_RepeatGachaApply(const PacketData_Gacha& data);
-    static void OnResult_RepeatGachaApply(eRESULT result);
+    static void OnResult_RepeatGachaApply(eRESULT result, const PacketData_Gacha& data);
 
     std::optional<PacketData_Gacha> gachaPacketData;
     std::function<void(int)> sendGachaAction;
