@@ -99,22 +99,24 @@ public:
     /// The level at which the nest opens; -1 if the game has no nest stage.
     static int32_t GetNestLevel();
     static bool IsEnable_Shop();
-    void OpenZeroShop();
+    UIDialog* OpenZeroShop();
     void OnClickGuild();
     void OnResult(eRESULT result);
 
     // Shortcuts.
 
-    void OpenGacha();
+    /// Opens a screen of draws. After a login the server first tells how far the guaranteed rewards are.
+    /// `leave` runs before the screen opens, and closes what the player comes from.
+    void OpenGacha(const std::string& path = DlgPath::kGacha, const Action& leave = {});
     /// Always shows the first kind of draw.
-    void OpenGachaDlgTab(int gachaType, int tabIdx, int leftIdx);
+    void OpenGachaDlgTab(int gachaType, int tabIdx, int leftIdx, const Action& leave = {});
     void OnResult_Gacha(eRESULT result);
     void OpenChatDlg();
     static void OpenPublicChat();
     /// Opens the platform's contact page, and the home tab after it.
     void OpenWebView();
-    /// Follows a banner or a notice. Returns whether the screen that shows it should close.
-    bool ClickBanner(eQUICK_MENU quick, const std::string& url, int32_t value);
+    /// Follows a banner or a notice. `leave` closes what shows it, and runs only if a screen opens.
+    void ClickBanner(eQUICK_MENU quick, const std::string& url, int32_t value, const Action& leave);
     /// Pushes the screens that lead to the stage onto the back stack.
     void AddStageDlgCommand(const StageRecord* stage);
 

@@ -104,8 +104,8 @@ bool UILobbyScene::IsEnable_Shop() {
     return EtcInt(kEtcShopOn) > 0;
 }
 
-void UILobbyScene::OpenZeroShop() {
-    if (CheckOpen(IsEnable_Shop())) OpenOldItemShop(eSHOP_TAB::event1);
+UIDialog* UILobbyScene::OpenZeroShop() {
+    return CheckOpen(IsEnable_Shop()) ? OpenOldItemShop(eSHOP_TAB::event1) : nullptr;
 }
 
 void UILobbyScene::OnClickGuild() {
@@ -123,18 +123,21 @@ void UILobbyScene::OnResult(eRESULT) {
 
 // Shortcuts
 
-void UILobbyScene::OpenGacha() {
-    if (SaveData_Gacha::Instance()->isRecevePickupInfo) {
-        OpenDlg(DlgPath::kGacha);
-        return;
-    }
+void UILobbyScene::OpenGacha(const std::string& path, const Action& leave) {
+    const auto open = [this, path, leave](eRESULT) {
+        UIDialog* draws = TakeDlg(path);
+        if (!draws) return;
+        if (leave) leave();  // first, since a screen that closes puts the bars back
+        draws->Open();
+    };
+    if (SaveData_Gacha::Instance()->isRecevePickupInfo) return open(eRESULT::succ);
     PacketData request{ePACKET_TYPE::gacha_info};
     request.isReportRefusal = true;
-    Send(std::move(request), [this](eRESULT) { OpenDlg(DlgPath::kGacha); });
+    Send(std::move(request), open);
 }
 
-void UILobbyScene::OpenGachaDlgTab(int, int, int) {
-    OpenDlg(DlgPath::kGacha);
+void UILobbyScene::OpenGachaDlgTab(int, int, int, const Action& leave) {
+    OpenGacha(DlgPath::kGacha, leave);
 }
 
 void UILobbyScene::OnResult_Gacha(eRESULT) {
@@ -157,56 +160,47 @@ void UILobbyScene::OpenWebView() {
     }));
 }
 
-bool UILobbyScene::ClickBanner(eQUICK_MENU quick, const std::string& url, int32_t) {
+void UILobbyScene::ClickBanner(eQUICK_MENU quick, const std::string& url, int32_t, const Action& leave) {
     using enum eQUICK_MENU;
+    const auto leaveIf = [&leave](bool hasOpened) {
+        if (hasOpened && leave) leave();
+    };
     switch (quick) {
         case none:
             if (!url.empty()) App::OpenUrl(url);
-            return false;
+            return;
         case adventure:
         case gangrim_dungeon:
-            OpenDlg(DlgPath::kAdventure);
-            return true;
+            return leaveIf(OpenDlg(DlgPath::kAdventure));
         case material_dungeon:
-            OpenDlg(DlgPath::kDaily);
-            return true;
+            return leaveIf(OpenDlg(DlgPath::kDaily));
+        case event_dungeon:
+            return leaveIf(OpenDlg(DlgPath::kEventStageSelect));
         case shop:
-            OpenItemShop(eSHOP_TAB::normal);
-            return true;
+            return leaveIf(OpenItemShop(eSHOP_TAB::normal));
         case gacha_shop:
-            OpenGacha();
-            return true;
+            return OpenGacha(DlgPath::kGacha, leave);
         case zero_shop:
-            OpenZeroShop();
-            return true;
+            return leaveIf(OpenZeroShop());
         case attend:
-            OpenDlg(DlgPath::kAttendance);
-            return true;
+            return leaveIf(OpenDlg(DlgPath::kAttendance));
         case battle:
-            OpenDlg(DlgPath::kBattleSelect);
-            return true;
+            return leaveIf(OpenDlg(DlgPath::kBattleSelect));
         case attend_ration_month:
-            OpenItemShop(eSHOP_TAB::normal, eSHOP_TAB_SUB::stamp);
-            return true;
+            return leaveIf(OpenItemShop(eSHOP_TAB::normal, eSHOP_TAB_SUB::stamp));
         case realEvent:
-            return true;
+            return;
         case eventPvp:
-            return OpenEventPvpDlg();
+            return leaveIf(OpenEventPvpDlg());
         case gacha_zibbet:
         case gacha_zibbet_dc:
         case gacha_eqiup:
         case gacha_eqiup_dc:
-            OpenGachaDlgTab(0, 0, 0);
-            return true;
+            return OpenGachaDlgTab(0, 0, 0, leave);
         case gacha_event:
-            OpenDlg(DlgPath::kEventGacha);
-            return true;
-        case event_dungeon:
-            OpenDlg(DlgPath::kEventStageSelect);
-            return false;  // the home page stays open under it
+            return OpenGacha(DlgPath::kEventGacha, leave);
         default:
             Log::Error("none code : " + EnumName(quick));
-            return false;
     }
 }
 

@@ -9,6 +9,7 @@
 #include "state/account/SaveData_User.h"
 #include "state/creature/SaveData_Entity.h"
 #include "state/device/SaveData_Deck.h"
+#include "state/shop/SaveData_Gacha.h"
 #include "tables/TableMgr.h"
 #include "tables/base/Etc.h"
 #include "tables/base/EtcTable.h"
@@ -32,6 +33,7 @@ protected:
         app.Step(kFrame);  // the tables load
         user().exp = kExpOfVeteran;
         user().tutoIdx = kStepAfterTutorial;
+        SaveData_Gacha::Instance()->isRecevePickupInfo = true;
     }
 
     void Enter() {

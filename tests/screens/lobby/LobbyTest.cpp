@@ -1,6 +1,8 @@
 #include "LobbyFixture.h"
+#include "engine/core/EnumName.h"
 #include "engine/res/Template.h"
 #include "screens/lobby/UILobbyDlg.h"
+#include "screens/lobby/home/UIHomeDlg.h"
 #include "startup/platform/PlatformStandIn.h"
 #include "state/social/SaveData_Guild.h"
 #include "state/social/SaveData_Pvp.h"
@@ -205,30 +207,27 @@ TEST_F(LobbyTest, AGateRefusesWithItsReasonAndPushesNothing) {
     EXPECT_NE(TakeMessage(), Format(GetText(kTextOpensAtLevel), 8));
 }
 
-TEST_F(LobbyTest, EachKindOfBannerHasItsOwnResult) {
+TEST_F(LobbyTest, ABannerClosesTheHomePageExactlyWhenItOpensAScreen) {
     using enum eQUICK_MENU;
-    const struct {
-        eQUICK_MENU quick;
-        bool isHandled;
-        const char* screens;
-    } rows[] = {
-        {none, false, "uihomedlg"},
-        {gangrim_dungeon, true, "uihomedlg uiadventuredlg"},
-        {material_dungeon, true, "uihomedlg uidailydlg"},
-        {event_dungeon, false, "uihomedlg uieventstageselectdlg"},
-        {gacha_eqiup_dc, true, "uihomedlg uirenewgachadlg"},
-        {realEvent, true, "uihomedlg"},
-        {pvp, false, "uihomedlg"},
-        {zero_shop, true, "uihomedlg"},
-        {eventPvp, false, "uihomedlg"},
+    const std::pair<eQUICK_MENU, const char*> rows[] = {
+        {none, "uihomedlg"},
+        {gangrim_dungeon, "uiadventuredlg"},
+        {material_dungeon, "uidailydlg"},
+        {event_dungeon, "uieventstageselectdlg"},
+        {gacha_eqiup_dc, "uirenewgachadlg"},
+        {gacha_event, "uieventgachadlg"},
+        {realEvent, "uihomedlg"},
+        {pvp, "uihomedlg"},
+        {zero_shop, "uihomedlg"},
+        {eventPvp, "uihomedlg"},
     };
     Enter();
     SetEtc(kEtcShopOn, 0);
     SetEtc(kEtcEventPvpOn, 0);
     ExpectError("none code : pvp");
-    for (const auto& [quick, isHandled, screens] : rows) {
-        EXPECT_EQ(lobby().ClickBanner(quick, "", 0), isHandled) << screens;
-        EXPECT_EQ(Screens(), screens);
+    for (const auto& [quick, screens] : rows) {
+        lobby().ClickBanner(quick, "", 0, [] { Shown<UIHomeDlg>()->Close(); });
+        EXPECT_EQ(Screens(), screens) << EnumName(quick);
         lobby().OpenTabDlg(UILobbyScene::kTabHome, true);
     }
     EXPECT_TRUE(lobby().GetChargeEvent(eASSET_KIND::heart));

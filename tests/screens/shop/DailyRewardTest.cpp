@@ -242,6 +242,7 @@ TEST_F(DailyRewardTest, ARememberedMissionTabThatIsGoneFallsBackToTheFirst) {
 TEST_F(DailyRewardTest, NoticesAreSortedAndLeadToWhatTheyTellOf) {
     ChangeTables([](TableMgr& tables) {
         Edit(tables.noticeTable->GetRecord(1)).sort = 9;
+        Edit(tables.noticeTable->GetRecord(2)).quickMenu = eQUICK_MENU::realEvent;
         SystemTimeRecord& window = Edit(tables.noticeTable->GetRecord(3)).systemTime;
         window.startTime = 1, window.endTime = 2;
     });
@@ -249,6 +250,8 @@ TEST_F(DailyRewardTest, NoticesAreSortedAndLeadToWhatTheyTellOf) {
     const NoticeTable& notices = *TableMgr::Instance()->noticeTable;
     Press("btnNotice");
     EXPECT_EQ(TextOf("UINoticeDlg/textDest"), notices.GetRecord(2)->getDest());
+    Press("btnBanner");
+    EXPECT_TRUE(CanPress("btnBanner")) << "the board stays when no screen opens";
     Press("UINoticeDlg/list/#1");
     Press("UINoticeDlg/tab1");
     EXPECT_FALSE(IsShown("UINoticeTabSlot"));
@@ -258,6 +261,10 @@ TEST_F(DailyRewardTest, NoticesAreSortedAndLeadToWhatTheyTellOf) {
     Press("UIEventGachaDlg/btnClose");
     Press("btnNotice");
     EXPECT_EQ(FindAll("UINoticeTabSlot").size(), 2u);
+    Edit(notices.GetRecord(2)).quickMenu = eQUICK_MENU::event_dungeon;
+    Press("btnBanner");
+    Press("UIEventStageSelectDlg/btnClose");
+    EXPECT_TRUE(CanPress("btnNotice"));
 }
 
 TEST_F(DailyRewardTest, AGuideIsReportedAsSeenOnlyOnce) {

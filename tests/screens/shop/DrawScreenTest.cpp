@@ -305,6 +305,35 @@ TEST_F(DrawScreenTest, AResultThatCannotBePaidIsNotKeptAndThePlayerIsTold) {
     ExpectInStep();
 }
 
+TEST_F(DrawScreenTest, EveryWayToADrawKnowsHowFarItsGuaranteeIs) {
+    const struct {
+        std::vector<const char*> way;
+        const char *counter, *text;
+    } cases[] = {{{"btnGacha"}, "textPickupCount", "Guaranteed in 39 draws"},
+                 {{"bannerSwipe"}, "textPickupCount", "Guaranteed in 39 draws"},
+                 {{"btnEventGacha"}, "TextPickCount", "Hushel guaranteed in 28 draws"},
+                 {{"btnNotice", "btnBanner"}, "TextPickCount", "Hushel guaranteed in 28 draws"}};
+    account().draws[kPickUp].sincePick = 11;
+    account().draws[kEvent].sincePick = 12;
+    for (const auto& [way, counter, text] : cases) {
+        LogIn();
+        OpenScene();
+        for (const char* button : way) Press(button);
+        EXPECT_EQ(TextOf(counter), text) << way.front();
+    }
+}
+
+TEST_F(DrawScreenTest, TheHomePageStaysWhileADrawWaitsForItsCounters) {
+    OpenScene();
+    standIn().faults.Add({.kind = Fault::hold});
+    Tap("btnGacha");
+    Pass(1);
+    EXPECT_TRUE(Shown<UIHomeDlg>());
+    standIn().faults.Release();
+    WaitFor<UIRenewGachaDlg>();
+    WaitForClosed<UIHomeDlg>();
+}
+
 TEST_F(DrawScreenTest, TheEventDrawChargesWhatItsButtonsShow) {
     account().diamonds = 900;
     account().SetCount(kEventTicket, 10);

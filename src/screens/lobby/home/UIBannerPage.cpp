@@ -87,5 +87,7 @@ void UIBannerPage::OnClick_Banner(UISlot* slot) {
     const BannerRecord* record = banner ? banner->getRecord() : nullptr;
     UILobbyScene* lobby = UILobbyScene::Instance();
     if (!record || !m_baseDlg || !lobby) return;
-    if (lobby->ClickBanner(record->quickMenu, record->urlAddress, record->menuValue)) m_baseDlg->Close();
+    lobby->ClickBanner(record->quickMenu, record->urlAddress, record->menuValue, [dialog = m_baseDlg] {
+        if (dialog) dialog->Close();
+    });
 }

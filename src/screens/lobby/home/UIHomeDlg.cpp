@@ -176,13 +176,12 @@ bool UIHomeDlg::IsEnable_NestStage() {
 
 // Clicks
 
-void UIHomeDlg::OnClick_Gacha() {
-    Lobby().OpenGacha();
-    Close();
+void UIHomeDlg::LeaveForDraws(const char* path) {
+    Lobby().OpenGacha(path, Guard([this] { Close(); }));
 }
 
 void UIHomeDlg::OnClick_Infinity() {
-    Lobby().OpenDlg(DlgPath::kInfinityGacha);
+    Lobby().OpenGacha(DlgPath::kInfinityGacha);
 }
 
 /// The board opens as a pop-up over the home page, so that the back key closes it.
@@ -202,8 +201,7 @@ void UIHomeDlg::OnClick_Shop() {
 }
 
 void UIHomeDlg::OnClick_ZeroShop() {
-    Lobby().OpenZeroShop();
-    if (UILobbyScene::IsEnable_Shop()) Close();
+    if (Lobby().OpenZeroShop()) Close();
 }
 
 void UIHomeDlg::OnClick_EventShop() {
@@ -229,5 +227,6 @@ void UIHomeDlg::OnClick_Deck(UISlot*) {
 void UIHomeDlg::OnClick_Banner(UISlot* slot) {
     auto* banner = dynamic_cast<UIBannerSlot*>(slot);
     const BannerRecord* record = banner ? banner->getRecord() : nullptr;
-    if (record && Lobby().ClickBanner(record->quickMenu, record->urlAddress, record->menuValue)) Close();
+    if (!record) return;
+    Lobby().ClickBanner(record->quickMenu, record->urlAddress, record->menuValue, Guard([this] { Close(); }));
 }

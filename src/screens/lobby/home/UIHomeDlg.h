@@ -29,8 +29,8 @@ public:
     void OnClick_Adventure() { LeaveFor(DlgPath::kBattleSelect); }
     void OnClick_Bonus() { LeaveFor(DlgPath::kAttendance); }
     void OnClick_ZibbetInfo() { LeaveFor(DlgPath::kUserInfo); }
-    void OnClick_EventGacha() { LeaveFor(DlgPath::kEventGacha); }
-    void OnClick_Gacha();
+    void OnClick_EventGacha() { LeaveForDraws(DlgPath::kEventGacha); }
+    void OnClick_Gacha() { LeaveForDraws(DlgPath::kGacha); }
     void OnClick_Infinity();
     void OnClick_Notice();
     void OnClick_TypicalChange();
@@ -64,6 +64,7 @@ private:
         Ref<Image> image = nullptr;
     };
 
+    void LeaveForDraws(const char* path);
     void EnableBtn();
     void ResetTypical();
     void ResetUser();

@@ -77,9 +77,11 @@ void UINoticeDlg::OnClick_TabSlot(UINoticeTabSlot* slot) {
 
 /// The board closes with the home page: the way back leads to the home page, which would cover it.
 void UINoticeDlg::OnClick_Banner() {
+    if (!m_notice) return;
     UILobbyScene* lobby = UILobbyScene::Instance();
-    if (!m_notice || !lobby->ClickBanner(m_notice->quickMenu, m_notice->urlAddress, m_notice->menuValue))
-        return;
-    if (UIDialog* home = lobby->GetOpenedDlg(DlgPath::kHome); UIDialog::IsOpen(home)) home->Close();
-    Close();
+    const auto leave = [this, lobby] {
+        if (UIDialog* home = lobby->GetOpenedDlg(DlgPath::kHome); UIDialog::IsOpen(home)) home->Close();
+        Close();
+    };
+    lobby->ClickBanner(m_notice->quickMenu, m_notice->urlAddress, m_notice->menuValue, Guard(leave));
 }
