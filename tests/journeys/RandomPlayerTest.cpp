@@ -20,6 +20,7 @@
 #include "engine/core/Scene.h"
 #include "engine/core/Time.h"
 #include "net/channel/Server.h"
+#include "screens/lobby/UILobbyScene.h"
 #include "screens/social/island/UIStageReadyDlg_Cragmere.h"
 #include "standin/Days.h"
 #include "startup/platform/PlatformSdk.h"
@@ -262,6 +263,7 @@ private:
     void Check() {
         FollowScreens();
         CheckProgress();
+        CheckScreens();
         CheckState();
         for (const std::string& complaint : standIn().complaints)
             ADD_FAILURE() << "The stand-in complains about " << complaint;
@@ -288,6 +290,17 @@ private:
         if (m_pressesAway > kLongestOuting + kLongestWayHome) ADD_FAILURE() << "No press leads home";
         if (CurrentAim() == Aim::fight && Time::Frame() - m_battleStart > kLongestBattle * kFramesPerSecond)
             ADD_FAILURE() << "The battle does not end";
+    }
+
+    /// The back key would close a screen under the home page, and seem dead to the player.
+    void CheckScreens() {
+        const UILobbyScene* lobby = UILobbyScene::Instance();
+        const UIDialog* home = lobby ? lobby->GetOpenedDlg(DlgPath::kHome) : nullptr;
+        if (!UIDialog::IsOpen(home)) return;
+        for (const PoolObject<UIDialog>& entry : lobby->getDlgPool()->getActiveList())
+            if (UIDialog::IsOpen(entry.model) && !entry.model->IsClosing() &&
+                entry.model->Object()->SiblingIndex() < home->Object()->SiblingIndex())
+                ADD_FAILURE() << entry.resKey << " is still open under the home page";
     }
 
     void CheckState() {

@@ -89,7 +89,8 @@ public:
 
     /// `exp` is an account's total experience.
     bool IsCheckLevel(int32_t exp);
-    UIDialog* OpenPvpDlg();
+    /// `leave` runs before the arena opens, and closes what the player comes from.
+    UIDialog* OpenPvpDlg(const Action& leave = {});
     bool OpenTowerPvpDlg();
     bool OpenEventPvpDlg();
     /// `fadeInAction` runs once the screen is covered and the island's entry is open.

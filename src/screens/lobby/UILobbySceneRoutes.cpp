@@ -47,8 +47,9 @@ bool UILobbyScene::CheckOpen(bool isOn) {
     return isOn;
 }
 
-UIDialog* UILobbyScene::OpenPvpDlg() {
+UIDialog* UILobbyScene::OpenPvpDlg(const Action& leave) {
     if (!IsCheckLevel(EtcInt(kEtcPvpOpenExp)) || !CheckOpen(EtcInt(kEtcPvpOn) > 0)) return nullptr;
+    if (leave) leave();
     UIDialog* arena = OpenDlg(DlgPath::kPvp);
     PushReopen(DlgPath::kPvpSelect);
     return arena;

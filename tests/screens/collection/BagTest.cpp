@@ -3,6 +3,7 @@
 #include "screens/collection/bag/UIGetDlg.h"
 #include "screens/collection/bag/UIInvenDlg.h"
 #include "screens/collection/user/UINickNameChangeDlg.h"
+#include "screens/lobby/home/UIHomeDlg.h"
 #include "state/account/SaveData_User.h"
 #include "state/account/SaveData_Wealth.h"
 #include "state/item/SaveData_Inven.h"
@@ -13,7 +14,7 @@
 
 namespace {
 constexpr int32_t kTextWhereToGet = 85, kTextItemInfo = 197, kTextBadName = 1018, kTextBadWord = 1230,
-                  kTextTooManyTicks = 1260, kTextNoGear = 1262;
+                  kTextAskQuit = 1244, kTextTooManyTicks = 1260, kTextNoGear = 1262;
 constexpr int32_t kPiece = 1001, kAnyPiece = 2001, kFood = 3001, kEssence = 3101, kBottle = 3111,
                   kPowder = 3201, kNameTag = 4102, kGiftBox = 4301, kRibbon = 50111, kGold = 90001,
                   kArenaCoin = 90006;
@@ -244,6 +245,21 @@ TEST_F(BagTest, ARouteFromTheBagEndsAtHomeWithNothingLeftOpen) {
         for (const char* screen : screens) Press(std::string(screen) + "/btnClose");
         EXPECT_TRUE(IsOpen(DlgPath::kHome)) << item;
         EXPECT_FALSE(IsOpen(UIGetDlg::kPath) || IsOpen(DlgPath::kInven)) << item;
+    }
+}
+
+TEST_F(BagTest, ARouteLeavesNoScreenBehindThatTheBackKeyWouldHaveToClose) {
+    OpenScene();
+    for (const char* route : {"btnCommonPieceGet", "btnPieceGet"}) {
+        Press("btnZibbet");
+        Press(route);
+        Press("attach_get/#0");
+        Pass(1);
+        Press("btnClose");
+        WaitFor<UIHomeDlg>();
+        Back();
+        See(kTextAskQuit);
+        Back();
     }
 }
 

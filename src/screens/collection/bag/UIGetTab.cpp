@@ -43,6 +43,7 @@ void GoToStage(UILobbyScene& lobby, const GetRecord& route) {
         static_cast<eSTAGE_TYPE>(route.getPathType), route.value_1, route.value_2);
     if (!stage || !StageStart::CheckHearts(stage->stamina)) return;
     UIPopup::Instance()->AllClose();
+    lobby.CloseAllDlg();
     lobby.OpenStageReadyDlg(stage);
     lobby.PushReopen(DlgPath::kBattleSelect);
     lobby.PushReopen(DlgPath::kAdventure);
@@ -51,23 +52,28 @@ void GoToStage(UILobbyScene& lobby, const GetRecord& route) {
 void GoToScreen(UILobbyScene& lobby, eGETPATH_TYPE route) {
     // This comes first, or it would also close the message of a gate that refuses.
     UIPopup::Instance()->AllClose();
+    // The way back does not lead to the screen that the player comes from, so it must not stay open.
+    const auto leave = [&lobby] { lobby.CloseAllDlg(); };
     using enum eGETPATH_TYPE;
     switch (route) {
         case material:
+            leave();
             lobby.OpenDlg(DlgPath::kDaily);
             return lobby.PushReopen(DlgPath::kBattleSelect);
         case gangrim:
+            leave();
             lobby.OpenDlg<UIEventDailyDlg>(eSTAGE_TYPE::event5);
             return lobby.PushReopen(DlgPath::kBattleSelect);
         case shop:
+            leave();
             lobby.OpenItemShop(eSHOP_TAB::normal);
             return;
         case gacha:
-            return lobby.OpenGacha();
+            return lobby.OpenGacha(DlgPath::kGacha, leave);
         case inventory:
             return lobby.OpenTabDlg(UILobbyScene::kTabInven, true);
         case pvp:
-            lobby.OpenPvpDlg();
+            lobby.OpenPvpDlg(leave);
             return;
         default:
             Log::Info("none code " + EnumName(route));
