@@ -1,12 +1,15 @@
 #include <set>
 
 #include "../GameFixture.h"
+#include "core/Util.h"
 #include "engine/anim/SkeletonData.h"
 #include "tables/TableMgr.h"
 #include "tables/creature/ActionTable.h"
+#include "tables/creature/BuffTable.h"
 #include "tables/creature/EntityTable.h"
 #include "tables/creature/PotencyTable.h"
 #include "tables/creature/SkillTable.h"
+#include "tables/item/ItemTable.h"
 
 class SampleSkillsTest : public GameFixture {
 protected:
@@ -67,4 +70,49 @@ TEST_F(SampleSkillsTest, TheSampleGameUsesEveryKindThatActsInTheTurnBattle) {
           "buff maxHp", "buff invincible", "buff targeting",  "debuff noHeal", "stun",    "burn",
           "poison",     "bloody"})
         EXPECT_TRUE(used.contains(kind)) << kind;
+}
+
+TEST_F(SampleSkillsTest, EveryStepThatCostsGoldGivesSomething) {
+    const TableMgr& tables = *TableMgr::Instance();
+    const auto growsWithLevel = [&](const SkillRecord& skill) {
+        if (skill.skillType == eSKILL_TYPE::passive)
+            return std::ranges::any_of(tables.buffTable->GetRecord(skill.buffPotencyList.at(0))->dataList,
+                                       [](const BuffPieceRecord& piece) { return piece.targetValue != 0; });
+        std::vector<int32_t> rows = skill.potencyList;
+        rows.insert(rows.end(), skill.buffPotencyList.begin(), skill.buffPotencyList.end());
+        return std::ranges::any_of(tables.potencyTable->GetRecords(rows), [](const PotencyRecord* row) {
+            return row->factor_2 != 0 && row->calType != 4 && row->calType != 7;  // these know no level
+        });
+    };
+    for (const EntityRecord* creature : tables.entityTable->getRecordList()) {
+        if (creature->team == eTEAM::monster) continue;
+        for (const SkillLv& slot : creature->skillList)
+            EXPECT_TRUE(growsWithLevel(*slot.getRecord())) << "skill " << slot.getRecord()->index;
+    }
+
+    const auto describe = [](const ItemRecord& gear) {
+        const SkillRecord *skill = gear.getSkillRecord(), *laneSkill = gear.getDefSkillRecord();
+        return (skill ? skill->GetDest(1) : "") + (laneSkill ? laneSkill->GetDest(1) : "");
+    };
+    for (const ItemRecord* gear : tables.itemTable->getRecordList()) {
+        if (gear->itemType != eITEM_TYPE::tamerEquip || gear->evolution <= 0) continue;
+        EXPECT_NE(describe(*gear), describe(*tables.itemTable->GetRecord(gear->evolution)))
+            << "tamer gear " << gear->index;
+    }
+}
+
+TEST_F(SampleSkillsTest, ATamersSkillStatesItsFixedAmount) {
+    const TableMgr& tables = *TableMgr::Instance();
+    for (const SkillRecord* skill : tables.skillTable->getRecordList()) {
+        if (skill->tamerSkillType == eTAMER_SKILL_TYPE::none) continue;
+        for (const PotencyRecord* row : tables.potencyTable->GetRecords(skill->potencyList)) {
+            // The lane battle shakes the tower with an Attack of 1000, so type 6 is fixed there as well.
+            const bool isFixed = row->calType == 5 || row->calType == 6;
+            const bool isAmount =
+                row->potencyType == ePOTENCY_TYPE::damage || row->potencyType == ePOTENCY_TYPE::heal;
+            if (!isFixed || !isAmount) continue;
+            const std::string text = skill->GetDest(1), amount = Util::GetGoldText_T1(row->factor_1);
+            EXPECT_NE(text.find(" " + amount + " "), text.npos) << skill->index << ": " << text;
+        }
+    }
 }

@@ -94,9 +94,10 @@ protected:
 
 TEST_F(EconomyTest, EveryItemCanBeEarnedAgainAndAgainWithoutPaying) {
     Items earned = Drops([](const StageRecord&) { return true; });
-    for (const QuestRecord* quest : t.questTable->getRecordList())
-        for (const RewardData& reward : quest->rewardList)
-            if (quest->quest != eQUEST::quest_event) Add(earned, reward);
+    for (const QuestRecord* quest : t.questTable->getRecordList()) {
+        EXPECT_NE(quest->quest, eQUEST::quest_event) << "no screen lists quest " << quest->index;
+        for (const RewardData& reward : quest->rewardList) Add(earned, reward);
+    }
     const std::vector<Trade> trades = AllTrades();
     for (size_t known = 0; std::exchange(known, earned.size()) < earned.size();)
         for (const Trade& trade : trades)

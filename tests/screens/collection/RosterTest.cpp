@@ -169,7 +169,9 @@ TEST_F(RosterTest, TheSelectionOutlastsASwapOfPanelsAndAGrowthPage) {
 
     Press("slotList1/btnSwap");
     Press("slotList0/attach_entitySlot/#0");
+    const std::string attack = TextOf("statList_Adventure/showStat0/textValue");
     Press("statTabGroup/tab0");
+    EXPECT_EQ(TextOf("statList_defence/showStat_Defence0/textValue"), attack);
     Press("slotList0/attach_entitySlot/#1");
     EXPECT_TRUE(IsShown("statList_Adventure"));
     Press("UIEntityDlg/btnClose");
