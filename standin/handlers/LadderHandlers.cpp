@@ -74,10 +74,10 @@ Answer Opponents(Call& call, const C2S_PvPMatching& request) {
     const auto secondsLeft = [&] {
         return std::max<int64_t>(0, ladder.matchTime + kFreeMatchAfter - call.now);
     };
-    if (!request.IsGetData() && secondsLeft() > 0) {
-        Need(request.IsUseCashDia(), Code::eTimeNotStart);
+    if (request.IsUseCashDia())
         call.Pay(kDiamonds, call.Etc(kEtcPvpRematchCash));
-    }
+    else
+        Need(request.IsGetData() || secondsLeft() == 0, Code::eTimeNotStart);
     if (!request.IsGetData() || ladder.opponents.empty()) Match(call, ladder);
     return CreateS2C_PvPMatching(call.out, GoldUpdate(call), WriteAll(call, ladder.opponents), secondsLeft(),
                                  SpendTotals(call));
