@@ -22,7 +22,9 @@
 #include "state/social/PvpCharInfo.h"
 #include "state/social/SaveData_Cragmere.h"
 #include "state/stage/SaveData_Stage.h"
+#include "tables/base/Etc.h"
 #include "tables/creature/ExpTable.h"
+#include "ui/cells/UIRewardSlot_Renew.h"
 
 namespace {
 constexpr int32_t kTextNewLevel = 299, kTextNewRecord = 40914;
@@ -56,9 +58,19 @@ protected:
         EXPECT_EQ(settings.getStage()->index, stage);
     }
     static size_t RewardsShown() { return FindAll("rewards/UIRewardSlot_Renew").size(); }
+    /// How many of that item the screen shows as won.
+    static int32_t Won(int32_t item) {
+        int32_t count = 0;
+        for (SceneObject* cell : FindAll("rewards/UIRewardSlot_Renew"))
+            if (const RewardData& reward = cell->Get<UIRewardSlot_Renew>()->rewardData;
+                reward.rewardValue == item)
+                count += reward.rewardCount;
+        return count;
+    }
 };
 
 TEST_F(ResultTest, AVictoryWaitsForTheAnswerAndThenShowsItsRewardsOneByOne) {
+    const int32_t exp = account().creatures[0].exp;
     standIn().faults.Add({.kind = Fault::hold, .id = Id::eC2S_EndStage});
     End(kFirstStage, true, {10, 0, 30});
     Pass(5);
@@ -82,6 +94,7 @@ TEST_F(ResultTest, AVictoryWaitsForTheAnswerAndThenShowsItsRewardsOneByOne) {
     Press("btnBattleDamage");
     EXPECT_EQ(TextOf("UIDamageResultDlg/#2/textDamage"), "30");
     Press("UIDamageResultDlg/btnClose");
+    EXPECT_GT(account().creatures[0].exp, exp);
     ExpectInStep();
     Press("btnEnter");
     ExpectReturnTo(kFirstStage);
@@ -145,6 +158,7 @@ TEST_F(ResultTest, ANewLevelIsCelebratedWithOneSound) {
 TEST_F(ResultTest, ATimeBoxFliesIntoItsCell) {
     account().furthest[static_cast<int>(eSTAGE_TYPE::easy)] = kTimeBoxStage - 1;
     account().timeBoxes.clear();
+    account().diamonds = 0;
     LogIn();
     End(kTimeBoxStage, true);
     WaitFor<UIBattleResultDlg_Renew>();
@@ -160,12 +174,16 @@ TEST_F(ResultTest, ATimeBoxFliesIntoItsCell) {
     EXPECT_TRUE(IsShown("rewards/#0/content"));
     WaitForButton("btnEnter");
     EXPECT_GT(RewardsShown(), 1);
+    EXPECT_GT(account().diamonds, 0);
+    EXPECT_EQ(Won(EtcInt(kEtcCashItem)), account().diamonds);
 }
 
 TEST_F(ResultTest, ADefeatOffersARetryAndShortcuts) {
+    const int32_t exp = account().exp;
     End(kFirstStage, false, {});
     Press("btnRetry");
     WaitForNewBattle(kFirstStage);
+    EXPECT_EQ(account().exp, exp);
 
     End(kFirstStage, false, {});
     WaitForButton("btnRetry");
@@ -261,6 +279,7 @@ TEST_F(ResultTest, NoNextStageFollowsTheLastOfAChapter) {
 }
 
 TEST_F(ResultTest, ALadderBattleMarksTheBestFighterOfBothSides) {
+    const int32_t losses = account().ladders[standin::Ladder::arena].losses;
     Start(kArena);
     enemy().battleDmg.SetDmg(Manager::Instance()->getPvpCharInfo()->zibbetInfoList[1].pos, 500);
     logic().EndBattle(false);
@@ -271,6 +290,7 @@ TEST_F(ResultTest, ALadderBattleMarksTheBestFighterOfBothSides) {
     EXPECT_EQ(FindAll("attach_L/#0/imgDamage")[0]->Get<Image>()->FillAmount(), 0);
     EXPECT_TRUE(IsShown("showTamer/result/img1"));
     EXPECT_TRUE(IsShown("showTamer/imgTier"));
+    EXPECT_EQ(account().ladders[standin::Ladder::arena].losses, losses + 1);
     ExpectInStep();
 
     End(kEventArena, true);
@@ -282,8 +302,10 @@ TEST_F(ResultTest, ALadderBattleMarksTheBestFighterOfBothSides) {
 }
 
 TEST_F(ResultTest, TheGuildRaidRollsUpItsScore) {
+    account().raidScore = 0;
     End(kGuildRaid, false, {1234567.8f});
     See(Format(GetText(kTextPoints), "1,234,568"));
+    EXPECT_EQ(account().raidScore, 1234567) << "only whole points are sent";
     EXPECT_FALSE(IsShown("btnRetry"));
     Tap("btnEnter");
     ExpectReturnTo(kGuildRaid);
@@ -291,6 +313,7 @@ TEST_F(ResultTest, TheGuildRaidRollsUpItsScore) {
 
 TEST_F(ResultTest, AnIslandDefeatHasNoRetryAndReturnsToTheIsland) {
     account().island.territories.at(1).holder = standIn().Now().cast.players.front().csn;
+    const int32_t wins = account().island.wins;
     Start(kIsland);
     SaveData_Cragmere::Instance()->detailMap->m_Name = "a\nb";
     Shown<UIHpBar>()->ResetData();
@@ -304,6 +327,7 @@ TEST_F(ResultTest, AnIslandDefeatHasNoRetryAndReturnsToTheIsland) {
     EXPECT_TRUE(IsShown("enemySelect/img0"));
     EXPECT_TRUE(IsShown("attach_R/#0"));
     EXPECT_FALSE(IsShown("noHolder"));
+    EXPECT_EQ(account().island.wins, wins);
     Press("UIResultCragmereDlg/btnEnter");
     ExpectReturnTo(kIsland);
 }
