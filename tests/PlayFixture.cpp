@@ -64,6 +64,12 @@ void PlayFixture::OpenScene(const std::string& name) {
     Settle();
 }
 
+void PlayFixture::ReloadFiles() {
+    app.Step(kFrame);  // writes what has changed
+    Server::Instance()->ClearFileSaveData();
+    Server::Instance()->LoadFile();
+}
+
 void PlayFixture::Settle() {
     // A held or queued request starts a frame after the one before it has ended.
     constexpr int kCalmFrames = 3, kMostFrames = 1000;

@@ -36,6 +36,8 @@ protected:
     void LogIn(const std::string& sample);
     /// Logs in unless that is done, loads the scene and lets it arrive.
     void OpenScene(const std::string& name = "LobbyScene");
+    /// Forgets the settings, the teams and the last login, and loads them from the device's files.
+    void ReloadFiles();
     /// Steps frames until the channel is free, or waits for the player to allow a resend.
     void Settle();
 

@@ -57,7 +57,10 @@ TEST_F(TurnScreenTest, AutoAndSpeedAreRememberedButNotInTheTutorial) {
     const SaveData_Option& option = *SaveData_Option::Instance();
     Start(kFirstStage);
     Press("btnAuto");
+    ReloadFiles();
+    EXPECT_TRUE(option.isAuto);
     Press("btnGameSpd");
+    ReloadFiles();
     Start(kArena);
     EXPECT_TRUE(hud().isAuto());
     EXPECT_EQ(Define::m_timeScale, 2);

@@ -35,6 +35,8 @@ TEST_F(StartJourney, ANewPlayerGetsFromTheLogoToTheFirstBattle) {
     Press("togAgree_1");
     Press("togAgree_2");
     Press("btnAgree");
+    ReloadFiles();
+    EXPECT_TRUE(SaveData_Local::Instance()->isAgree_1);
     Press("btnStart");
 
     See(kTextWelcome);

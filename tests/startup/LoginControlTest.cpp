@@ -29,7 +29,10 @@ protected:
         Pass(0.75f);
         return m_results;
     }
-    static eLOGIN_KIND Stored() { return SaveData_Local::Instance()->loginKind; }
+    eLOGIN_KIND Stored() {
+        ReloadFiles();
+        return SaveData_Local::Instance()->loginKind;
+    }
 
     LoginControl* const login = LoginControl::Instance();
 

@@ -124,6 +124,7 @@ TEST_F(ReadyTest, TheTabSelectsTheTeamAndStartLoadsTheBattleOnce) {
     decks().GetDeckGroup(eSTAGE_TYPE::easy, 2)->SetData(*decks().GetDeckGroup(eSTAGE_TYPE::easy, 0));
     OpenReady(kFirst);
     Press("deckTabGroup/#2");
+    ReloadFiles();
     EXPECT_EQ(decks().GetSelectDeckGroup(eSTAGE_TYPE::easy)->index, 2);
 
     OpenReady(kTower);
