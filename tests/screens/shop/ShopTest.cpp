@@ -2,6 +2,7 @@
 #include "core/GameText.h"
 #include "core/Manager.h"
 #include "core/SettingData.h"
+#include "core/Util.h"
 #include "engine/ui/Text.h"
 #include "screens/lobby/UILobbyScene.h"
 #include "screens/shop/boxes/UIContent_TimeBox.h"
@@ -61,7 +62,9 @@ TEST_F(ShopTest, ASalePriceIsPaidExactlyAndOnceAndASoldOutOfferGoesLast) {
     account().diamonds = 700;
     OpenFromHome("btnShop");
     const int before = Have(kFood);
+    EXPECT_EQ(TextOf("offers/#0/TextSaleCost"), "700");
     Press("offers/#0");
+    EXPECT_EQ(TextOf("UIShopBuyDlg/textCost"), "700");
     standIn().faults.Add({.kind = Fault::delay, .value = 40});
     Press("BtnBuy");
     Tap("BtnBuy");
@@ -113,23 +116,27 @@ TEST_F(ShopTest, APassIsBoughtOnceAndGivesTodaysStamp) {
 
 TEST_F(ShopTest, TheExchangeSellsHeartsUpToItsLimit) {
     ChangeTables([](TableMgr& tables) { tables.shopListTable->AddRecord(1001)->maxbuy = 1; });
+    account().diamonds = 60;  // exactly enough for two
     OpenScene();
-    const int64_t before = account().diamonds;
     UILobbyScene::Instance()->OpenChargeHeart();
     Press("btnBuy");
     Press("UIDetailDlg/btnClose");
     EXPECT_TRUE(TextOf("UIExchangeDlg/textDest").ends_with(": 0")) << "no purchase is left";
     Press("btnBuy");
     See(kTextNotForSale);
-    EXPECT_EQ(account().diamonds, before - 30);
+    EXPECT_EQ(account().diamonds, 30);
     ExpectInStep();
 }
 
 TEST_F(ShopTest, AMarketSellsASlotOnceUntilItIsRenewed) {
     OpenFromHome("btnEventShop");
     Press("tabScroll/#1");
+    const int64_t before = account().gold;
     Press("goods/#2");
+    const std::string price = TextOf("UIBuyDlg/textCost");
     Press("BtnBuy");
+    EXPECT_EQ(price, Util::GetGoldText(before - account().gold));
+    EXPECT_EQ(price, TextOf("goods/#2/textCost"));
     Press("UIBuyDlg/btnClose0");
     EXPECT_TRUE(IsShown("goods/#2/objSoldOut"));
     EXPECT_EQ(FindAll("objSoldOut").size(), 1u);
