@@ -518,9 +518,8 @@ protected:
     }
 
     void PlayEveryKind() {
-        constexpr auto kUnused = static_cast<ePACKET_TYPE>(17);
-        std::set covered{kUnused, ping,      cheat,       everyHour,   cragmereHistory,  // never sent
-                         login,   char_info, char_info_2, char_info_3, char_info_4};     // sent by the chains
+        std::set covered{ping,  cheat,     everyHour,   cragmereHistory,                // never sent
+                         login, char_info, char_info_2, char_info_3,     char_info_4};  // sent by the chains
         for (const Rows& rows : {AccountRows(), StageRows(), GrowthRows(), ShopRows(), LadderRows(),
                                  GuildRows(), IslandRows()}) {
             for (const Row& row : rows) {
@@ -529,7 +528,11 @@ protected:
                 covered.insert(row.kind);
             }
         }
-        EXPECT_EQ(covered.size(), static_cast<size_t>(cragmereReward) + 1) << "a kind of request has no row";
+        for (int number = 0; number < 127; ++number) {  // EnumName knows no higher ones
+            const auto kind = static_cast<ePACKET_TYPE>(number);
+            EXPECT_TRUE(covered.contains(kind) || EnumName(kind) == std::to_string(number))
+                << EnumName(kind) << " has no row";
+        }
     }
 };
 }  // namespace
