@@ -284,10 +284,12 @@ TEST_F(TurnRulesTest, AnActiveSkillWithoutATargetCostsTheGoAndRestsEvenWithoutCo
 }
 
 TEST_F(TurnRulesTest, TheLastWaveDecidesAndADrawIsADefeat) {
+    Edit(TableMgr::Instance()->stageTable->GetRecord(kFirstStage)).waveLevelList = {1, 4};
     for (bool survives : {true, false}) {
         Start(kFirstStage, {{kGlimmane, 1, 50}});
         Until([] { return logic().getWave() == 2 && logic().getFsm()->curState == ePLAY_STATE::play; });
         UntilState(State::turnAttack);
+        EXPECT_EQ(enemy().getEntityList().front()->getData()->getLevel(), 4);
         for (Entity* entity : enemy().getEntityList()) entity->getData()->SetHp(0);
         if (!survives) OwnAt(1).SetHp(0);
         Until(IsOver);

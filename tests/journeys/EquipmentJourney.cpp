@@ -10,6 +10,7 @@
 #include "screens/collection/tamer/UIEquipTamerInfoDlg.h"
 #include "screens/collection/tamer/UITamerEquipGradeUpDlg.h"
 #include "screens/collection/user/UIUserInfoDlg.h"
+#include "state/account/SaveData_Wealth.h"
 #include "state/creature/SaveData_Entity.h"
 #include "state/creature/SaveData_Tamer.h"
 #include "state/item/SaveData_Inven.h"
@@ -57,6 +58,7 @@ protected:
         FAIL() << "no cell shows " << serial;
     }
     static std::string Count() { return Shown<InputField>()->GetText(); }
+    static void SetGold(int64_t gold) { SaveData_Wealth::Instance()->SetWealth(eASSET_KIND::gold, gold); }
 };
 }  // namespace
 
@@ -86,6 +88,11 @@ TEST_F(EquipmentJourney, APieceGoesFromTheBagToItsNextGrade) {
     EXPECT_FALSE(CanPress("btnLvUp"));
     EXPECT_TRUE(IsShown("dotEvolution"));
 
+    SetGold(0);
+    Press("btnEvolution");
+    EXPECT_FALSE(CanPress("btnOk"));
+    Press("UIEquipItemGradeUpDlg/btnClose");
+    SetGold(account().gold);
     Press("btnEvolution");
     Press("btnOk");
     See(kTextRankUp);
@@ -244,6 +251,11 @@ TEST_F(EquipmentJourney, ADeviceIsFedInBothWaysAndRankedUpWithItsTwin) {
     See(kTextChooseMaterials);
     Press("btnOk");
     Press("UITamerEquipGradeUpDlg/list/#0");
+    SetGold(0);
+    Press("UITamerEquipGradeUpDlg/btnUpgrade");
+    See(kTextAskCharge);
+    PressText(kTextCancel);
+    SetGold(account().gold);
     Press("UITamerEquipGradeUpDlg/btnUpgrade");
     Press("UIItemGradeUpDlg/btnOk");
     WaitForClosed<UITamerEquipGradeUpDlg>();

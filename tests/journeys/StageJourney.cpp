@@ -101,6 +101,7 @@ TEST_F(StageJourney, ADailyStageRepeatsByItselfUntilAPlayCostsDiamonds) {
     Win(kTuesday);
 
     Press("btnAutoBattleCancel");
+    EXPECT_FALSE(Manager::Instance()->settingData->isAutoBattle);
     Pass(8);
     EXPECT_FALSE(Sees(kTextPay));
     EXPECT_EQ(account().battle.stage, 0);

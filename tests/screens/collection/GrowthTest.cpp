@@ -131,13 +131,16 @@ TEST_F(GrowthTest, ASocketLeadsToItsItemOrToTheChoiceOfOne) {
 }
 
 TEST_F(GrowthTest, AnEvolutionNeedsAllMaterials) {
-    account().SetCount(kSunStone, 40);
-    account().SetCount(kSunCrystal, 9);
-    OpenRoster();
-    Press("entityInfo/tabGroup/tab3");
-    EXPECT_FALSE(IsCountRed("ItemList_Left0"));
-    EXPECT_TRUE(IsCountRed("ItemList_Left1"));
-    EXPECT_FALSE(CanPress("btnEvol"));
+    for (const auto& [stones, crystals] : {std::pair{39, 10}, {40, 9}}) {
+        account().SetCount(kSunStone, stones);
+        account().SetCount(kSunCrystal, crystals);
+        LogIn();
+        OpenRoster();
+        Press("entityInfo/tabGroup/tab3");
+        EXPECT_EQ(IsCountRed("ItemList_Left0"), stones == 39);
+        EXPECT_EQ(IsCountRed("ItemList_Left1"), crystals == 9);
+        EXPECT_FALSE(CanPress("btnEvol"));
+    }
     Press("btnInfo");
     EXPECT_EQ(NameInPreview(), Form(kGlimmane)->getName());
 }

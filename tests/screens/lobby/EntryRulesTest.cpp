@@ -68,11 +68,18 @@ TEST_F(EntryRulesTest, TheNextTutorialStepOpensOnItsOwnScreenAndOnlyOnce) {
     EXPECT_TRUE(manager().IsPlayTutorial());
     EXPECT_FALSE(manager().CheckTuto(eTUTO_OPEN_TYPE::LobbyScene));
 
-    manager().getCutSceneDlg()->Close();
-    Pass(0.5f);
-    user().tutoIdx = 3;
-    EXPECT_TRUE(manager().CheckTuto(eTUTO_OPEN_TYPE::LobbyScene));
-    EXPECT_EQ(manager().getCutSceneDlg()->getRecord()->index, 4);
+    const TableMgr& tables = *TableMgr::Instance();
+    tables.tutoTable->AddRecord(7)->openType = eTUTO_OPEN_TYPE::LobbyScene;
+    tables.tutoTable->AddRecord(8)->openType = eTUTO_OPEN_TYPE::BattleScene;
+    tables.cutsceneTable->AddRecord(7);
+    // Steps 5 and 8 take place in a battle, and the lobby repeats the ones before them.
+    for (const auto& [done, opened] : {std::pair{3, 4}, {4, 4}, {7, 7}}) {
+        manager().getCutSceneDlg()->Close();
+        Pass(0.5f);
+        user().tutoIdx = done;
+        EXPECT_TRUE(manager().CheckTuto(eTUTO_OPEN_TYPE::LobbyScene));
+        EXPECT_EQ(manager().getCutSceneDlg()->getRecord()->index, opened);
+    }
     EXPECT_TRUE(UIPopup::Instance()->GetOpenedDlg(UICutSceneDlg::kPath)) << "or its pages get no updates";
 }
 }  // namespace
