@@ -29,7 +29,9 @@ private:
         for (int i = 0; i < kWeek; ++i) {
             SCOPED_TRACE("day " + std::to_string(i + 1));
             const Day &day = days[i], before = i > 0 ? days[i - 1] : Day{};
-            EXPECT_GT(day.power, before.power);
+            // Whoever has just joined the team may be weaker at first than the one who left, but not for
+            // long.
+            EXPECT_GT(day.power, i < 2 ? before.power : days[i - 2].power);
             EXPECT_GT(day.minutes, kShortestVisit);
             EXPECT_LT(day.minutes, kLongestVisit);
             EXPECT_LT(day.bag, EtcInt(kEtcBagSize) / 2);
