@@ -7,7 +7,7 @@ extern "C" int LLVMFuzzerTestOneInput(const char* data, size_t size) {
     static App app(AppOptions{});
     Log::Capture quiet;
     if (auto made = Template::Load(std::string(data, size), "fuzz")) {
-        made->Create(nullptr)->Destroy();
+        if (SceneObject* object = made->Create(nullptr)) object->Destroy();
         app.Step(0.1f);
     }
     return 0;

@@ -25,7 +25,7 @@ Vec2 CanvasPoint(Vec3 world) {
     const UIScene* scene = Manager::Instance()->getUI();
     if (!scene || !scene->canvas || !Camera::Main()) return {};
     const Vec3 viewport = Camera::Main()->WorldToViewport(world);
-    return Vec2(viewport.x - 0.5f, viewport.y - 0.5f) * scene->canvas->Object()->GetRect()->Size();
+    return Vec2{viewport.x - 0.5f, viewport.y - 0.5f} * scene->canvas->Object()->GetRect()->Size();
 }
 }  // namespace
 

@@ -32,7 +32,8 @@ void UIEquipSelectBase::ResetData() {
     SaveList<ItemSaveData> items = Equipment::Find([this](const ItemSaveData&, const ItemRecord& record) {
         return record.socket == m_socket && Fits(record);
     });
-    std::ranges::stable_partition(items, [this](const auto& item) { return IsWornByAnyone(item->slot); });
+    std::stable_partition(items.begin(), items.end(),
+                          [this](const auto& item) { return IsWornByAnyone(item->slot); });
     UIItemSlot* wornSlot = nullptr;
     m_slotList.Fill(items, [&](UIItemSlot& slot, const std::shared_ptr<ItemSaveData>& item) {
         slot.Open(item);

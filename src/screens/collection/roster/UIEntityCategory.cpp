@@ -117,17 +117,17 @@ std::unique_ptr<UIEntityCategory> UIEntityCategory::Create(eCategory type, SlotL
         case eCategory::attri: {
             using enum eATTRI;
             return std::make_unique<UIEntityCategory_Attri>(type, cells,
-                                                            std::initializer_list{sol, lun, ter, un});
+                                                            std::initializer_list<eATTRI>{sol, lun, ter, un});
         }
         case eCategory::position: {
             using enum ePOSITION_TYPE;
             return std::make_unique<UIEntityCategory_Position>(
-                type, cells, std::initializer_list{atk, amor, support, balance});
+                type, cells, std::initializer_list<ePOSITION_TYPE>{atk, amor, support, balance});
         }
         case eCategory::setType: {
             using enum eSET_TYPE;
-            return std::make_unique<UIEntityCategory_SetType>(type, cells,
-                                                              std::initializer_list{ka, lor, ti, ru, gu});
+            return std::make_unique<UIEntityCategory_SetType>(
+                type, cells, std::initializer_list<eSET_TYPE>{ka, lor, ti, ru, gu});
         }
         case eCategory::stat:
             return std::make_unique<UIEntityCategory_Stat>(cells);
