@@ -107,6 +107,7 @@ TEST_F(ImportTest, MistakesNameTheirSheetLineAndColumn) {
           "2,text,3,4\n"
           "x,text\n");
     Write("GameTopTable.csv", "index\n1\n");
+    Write("DefWaveTable.csv", "index,slot1,DelayTime1,slot2,DelayTime2\n1,0,0,7,0\n");
     std::string mistakes = Import();
     for (const char* line : {
              "GameTipTable.csv:2: Get< catch : eGAME_TIP_TYPE> - [tipType] : picture\n",
@@ -116,8 +117,10 @@ TEST_F(ImportTest, MistakesNameTheirSheetLineAndColumn) {
              "GameTipTable.csv:1: nobody reads the column titelidx\n",
              "Get<int>  [not find] : titleidx\n",
              "GameTopTable.csv: there is no such table\n",
+             "DefWaveTable.csv:2: [DelayTime2] would send a creature in every frame\n",
          })
         EXPECT_NE(mistakes.find(line), std::string::npos) << line << "is missing in\n" << mistakes;
+    EXPECT_EQ(mistakes.find("[DelayTime1]"), std::string::npos) << "an empty slot needs no delay";
 }
 
 TEST_F(ImportTest, FieldsMaySpreadOverSeveralColumns) {
@@ -136,7 +139,7 @@ TEST_F(ImportTest, FieldsMaySpreadOverSeveralColumns) {
     Write("TamerTable.csv", "index,buff01,buff02\n1,5,6\n");
     Write("EventPvpTable.csv",
           "index,StartTime,EndTime,OnTime,OffTime\n1,2024-05-01,2024-05-02,2024-05-03,2024-05-04\n");
-    Write("DefWaveTable.csv", "index,slot1,slot3,StartTime3\n1,7,9,20\n");
+    Write("DefWaveTable.csv", "index,slot1,DelayTime1,slot3,StartTime3,DelayTime3\n1,7,5,9,20,5\n");
     ASSERT_EQ(Import(), "");
 
     App app(AppOptions{.assets = {folder + "/assets"}});

@@ -17,5 +17,7 @@ void DefWaveRecord::LoadExcel(SheetRow& row) {
         slotList.push_back(row.Get<int32_t>("slot" + n));
         startTime.push_back(row.Get<int32_t>("StartTime" + n));
         DelayTime.push_back(row.Get<int32_t>("DelayTime" + n));
+        if (slotList.back() != 0 && DelayTime.back() <= 0)
+            row.Mistake("[DelayTime" + n + "] would send a creature in every frame");
     }
 }
