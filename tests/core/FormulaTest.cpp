@@ -101,6 +101,8 @@ TEST_F(FormulaTest, CombatPowerWeighsStatsAndOpenSkills) {
     EXPECT_FLOAT_EQ(Define::GetEntityTotalAtk(entity), 200 + 30 + 1000);
     entity.grade = 3;
     EXPECT_FLOAT_EQ(Define::GetEntityTotalAtk(entity), 200 + 30 + 3000);
+    entity.grade = INT32_MAX;  // whatever the server says
+    EXPECT_FLOAT_EQ(Define::GetEntityTotalAtk(entity), 200 + 30 + 5000);
 }
 
 TEST_F(FormulaTest, CurvesStartAtTheFirstLevel) {

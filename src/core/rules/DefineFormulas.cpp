@@ -88,7 +88,8 @@ float Define::CalEquipItemEffect(eSTAT stat, const EntityRecord* entityRecord, c
 float Define::GetEntityTotalAtk(const EntitySaveData& entity, const SaveList<ItemSaveData>* changeItemList,
                                 bool isDefence) {
     int32_t skills = 0;
-    for (int32_t slot = 0; slot < entity.grade; ++slot) skills += entity.GetSkillLv(slot);
+    for (int32_t slot = 0; slot < std::min(entity.grade, EntitySaveData::GetMaxGrade); ++slot)
+        skills += entity.GetSkillLv(slot);
     return GetEffectedStatValue(entity, eSTAT::atk, changeItemList, isDefence) * EtcFloat(kEtcPowerOfAttack) +
            GetEffectedStatValue(entity, eSTAT::def, changeItemList, isDefence) *
                EtcFloat(kEtcPowerOfDefence) +
