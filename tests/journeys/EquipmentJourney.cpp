@@ -8,6 +8,7 @@
 #include "screens/collection/equipment/UIEquipItemSelectDlg.h"
 #include "screens/collection/growth/UITitleChangeDlg.h"
 #include "screens/collection/tamer/UIEquipTamerInfoDlg.h"
+#include "screens/collection/tamer/UITamerEquipExpDlg.h"
 #include "screens/collection/tamer/UITamerEquipGradeUpDlg.h"
 #include "screens/collection/user/UIUserInfoDlg.h"
 #include "state/account/SaveData_Wealth.h"
@@ -330,4 +331,20 @@ TEST_F(EquipmentJourney, TheTamerInfoForgetsItsOtherMode) {
     dialog->Open(Held(whistle));
     EXPECT_FALSE(IsShown("UIEquipTamerInfoDlg/btnLeft"));
     EXPECT_TRUE(CanPress("btnLvUp"));
+}
+
+TEST_F(EquipmentJourney, TamerGearThatTheTablesLackBreaksNoDialog) {
+    constexpr int32_t kLost = 69999;
+    const int64_t whistle = Give(kWhistleOfHani), lost = Give(kBagOfBori);
+    OpenScene();
+    Held(lost)->tableIdx = kLost;
+    auto* info = lobby().OpenDlg<UIEquipTamerInfoDlg>(TableMgr::Instance()->itemTable->GetRecord(kBagOfBori));
+    info->Open(Held(lost));
+    Press("UIEquipTamerInfoDlg/btnRight");
+
+    info->Open(Held(whistle));
+    Press("btnLvUp");
+    Held(whistle)->tableIdx = kLost;  // an answer brought a rank that only the server knows
+    SaveData_Inven::Instance()->SetNotify(true);
+    WaitForClosed<UITamerEquipExpDlg>();
 }

@@ -23,8 +23,12 @@ void UIEquipTamerInfoDlg::Widgets(Binder& bind) {
 
 void UIEquipTamerInfoDlg::OnCreate() {
     UIEquipInfoBase::OnCreate();
-    SetBtn(btnLeft, [this] { Browse(getRecord()->index - 1); });  // the grades of a line have adjacent ids
-    SetBtn(btnRight, [this] { Browse(getRecord()->evolution); });
+    SetBtn(btnLeft, [this] {
+        if (m_itemRecord) Browse(m_itemRecord->index - 1);  // the grades of a line have adjacent ids
+    });
+    SetBtn(btnRight, [this] {
+        if (m_itemRecord) Browse(m_itemRecord->evolution);
+    });
 }
 
 void UIEquipTamerInfoDlg::Open() {

@@ -55,6 +55,7 @@ void UITamerEquipExpDlg::UpdateLogic() {
 void UITamerEquipExpDlg::ResetData() {
     if (!m_itemSaveData) return;
     const ItemRecord* record = m_itemSaveData->getRecord();
+    if (!record) return Close();  // it has become an item that the tables lack
     itemSlot->Open(m_itemSaveData);
     SetText(textItemName, record->getName());
     if (static_cast<eTAB_TYPE>(tabGroup->getSelect()) == eTAB_TYPE::mat) {
