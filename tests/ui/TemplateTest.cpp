@@ -176,6 +176,22 @@ TEST_F(TemplateTest, EachKindOfFaultIsFound) {
             << reports[i];
 }
 
+TEST_F(TemplateTest, NoDialogCrashesWhenTheTemplatesThatItOpensAreBroken) {
+    const std::vector<std::string> dialogs = Resources::List("UI/Dlg", ".json");
+    const auto reports = RunIsolated(dialogs.size(), [&](size_t i) {
+        for (const std::string& path : Resources::List("UI", ".json"))
+            if (!IsPart(path) && !path.starts_with("UI/Dlg/") && path != "UI/Theme") {
+                Write(path, "{}");
+                Resources::Forget(path);
+            }
+        Log::Capture quiet;
+        Gallery::Open(dialogs[i]);
+        Wait(0.5f);
+        return std::string();
+    });
+    for (size_t i = 0; i < dialogs.size(); ++i) EXPECT_EQ(reports[i], "") << dialogs[i];
+}
+
 TEST_F(TemplateTest, ATextIsMeasuredInEachLanguage) {
     Write("UI/Narrow", "{'type': 'text', 'text': 1244, 'wrap': false, 'size': [10, 40]}");
     std::set<std::string> details;

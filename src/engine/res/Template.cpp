@@ -184,7 +184,8 @@ public:
         return object;
     }
 
-    /// Returns null, before any hook has run, if a class in the tree lacks a widget that it requires.
+    /// Returns null if a class in the tree lacks a widget that it requires, before any hook has run, or if a
+    /// class has destroyed the object while it was created.
     SceneObject* Finish(SceneObject& root, const std::string& where) {
         if (!Bind(root, where)) {
             NodeReader::Report(where, "not made: a required widget is missing");
@@ -193,7 +194,7 @@ public:
         }
         root.CreateTree();
         root.UpdateShown();
-        return &root;
+        return root.IsAlive() ? &root : nullptr;
     }
 
 private:

@@ -23,7 +23,10 @@ const Registered<UIEqipItemInfo> registered;
 
 void UIEqipItemInfo::Widgets(Binder& bind) {
     bind("textSetBuff", textSetBuff)("infoTabs", infoTabs)("infoPage", infoPage)("totalStat", totalStat);
-    bind("showStat", showStat)("showBuff", showBuff)("options", options)("noOptions", noOptions);
+    bind("noOptions", noOptions);
+    bind("showStat0", showStat[0])("showStat1", showStat[1])("showStat2", showStat[2]);
+    bind("showBuff0", showBuff[0])("showBuff1", showBuff[1])("showBuff2", showBuff[2]);
+    bind("options0", options[0])("options1", options[1])("options2", options[2]);
 }
 
 void UIEqipItemInfo::OnCreate() {
@@ -47,16 +50,16 @@ void UIEqipItemInfo::ResetData() {
     for (int socket = 0; socket < Equipment::kSockets; ++socket) {
         const std::shared_ptr<ItemSaveData> item = m_entitySaveData->GetItemSaveData(socket);
         if (ItemSaveData::IsEmpty(item.get()) || !item->getRecord()) {
-            showStat.at(socket)->Open();
-            showBuff.at(socket)->SetInitText();
-            options.at(socket)->Close();
+            showStat[socket]->Open();
+            showBuff[socket]->SetInitText();
+            options[socket]->Close();
             continue;
         }
         worn.push_back(item);
-        showStat.at(socket)->Open(item);
-        showBuff.at(socket)->Open(item);
+        showStat[socket]->Open(item);
+        showBuff[socket]->Open(item);
         if (!item->getRecord()->getBuffRecord()) SetText(showBuff[socket]->textBuff, GetText(kTextNoBuff));
-        options.at(socket)->Open(item);
+        options[socket]->Open(item);
     }
     totalStat->Open(worn);
     SetImgActive(noOptions, worn.empty());

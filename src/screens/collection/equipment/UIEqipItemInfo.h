@@ -1,4 +1,5 @@
 #pragma once
+#include <array>
 #include <memory>
 
 #include "ui/base/UIBase.h"
@@ -25,9 +26,9 @@ private:
     std::vector<Ref<Text>> textSetBuff;
     Ref<UITabGroup> infoTabs;
     Ref<UIImgSelect> infoPage;
-    std::vector<Ref<UIShowStat>> showStat;
-    std::vector<Ref<UIShowBuff>> showBuff;
-    std::vector<Ref<UIEquipTitleSlot>> options;
+    std::array<Ref<UIShowStat>, 3> showStat;  // these have one for each socket
+    std::array<Ref<UIShowBuff>, 3> showBuff;
+    std::array<Ref<UIEquipTitleSlot>, 3> options;
     Ref<UIShowStat> totalStat;
     Ref<SceneObject> noOptions;
     std::shared_ptr<EntitySaveData> m_entitySaveData;

@@ -18,7 +18,7 @@ const Registered<UIEquipEffects> registered;
 
 void UIEquipEffects::Widgets(Binder& bind) {
     bind("tabGroup", tabGroup)("showBuff", showBuff)("showSetBuff", showSetBuff)("showTitle", showTitle);
-    bind("textNone", textNone);
+    bind("textNone", textNone)("tab2", tabOptions);
 }
 
 void UIEquipEffects::OnCreate() {
@@ -48,7 +48,7 @@ void UIEquipEffects::Show(const ItemRecord* record) {
 }
 
 void UIEquipEffects::ResetData() {
-    SetImgActive(tabGroup->tabBtns.at(kTabOptions), !m_record);
+    SetImgActive(tabOptions, !m_record);
     showBuff->Close();
     showSetBuff->Close();
     showTitle->Close();

@@ -26,6 +26,7 @@ public:
 
 private:
     Ref<UITabGroup> tabGroup;
+    Ref<SceneObject> tabOptions;
     Ref<UIShowBuff> showBuff;
     Ref<UIShowSetBuff> showSetBuff;
     Ref<UIShowTitle> showTitle;

@@ -19,7 +19,7 @@ void UIPauseDlg::OnCreate() {
 void UIPauseDlg::Open() {
     UIDialog::Open();
     tabGroup->SetSelect(0, false);
-    OnClick_Tab(tabGroup->getSelectTab());
+    if (UITabBtn* tab = tabGroup->getSelectTab()) OnClick_Tab(tab);
     m_hasPaused = !Manager::Instance()->isPause();
     Manager::Instance()->SetPause(true, true);
     SoundMgr::Instance()->Play("Sound/fx/pop_up");

@@ -63,7 +63,7 @@ void UINoticeDlg::Open() {
 void UINoticeDlg::ResetTabSlot() {
     const auto notices = NoticesOnShow(static_cast<eNOTICE_TYPE>(tabGroup->getSelect()));
     m_slotList.Fill(notices);
-    if (!notices.empty()) OnClick_TabSlot(m_slotList.GetSlot(0));
+    if (UINoticeTabSlot* first = notices.empty() ? nullptr : m_slotList.GetSlot(0)) OnClick_TabSlot(first);
     SetImgActive(btnBanner, m_notice != nullptr);
 }
 

@@ -28,7 +28,7 @@ std::string GuildName() {
 
 void UIGuildMemberDlg::Widgets(Binder& bind) {
     UILobbyDlg::Widgets(bind);
-    bind("tabGroup", tabGroup)("list", list)("btnOut", btnOut);
+    bind("tabGroup", tabGroup)("tab1", tabJoin)("list", list)("btnOut", btnOut);
     bind("memberCount", memberCount)("textCount", textCount);
 }
 
@@ -68,8 +68,7 @@ void UIGuildMemberDlg::ShowControls() {
     const SaveData_Guild* guild = SaveData_Guild::Instance();
     const int32_t count = guild->getMemberCount();
     SetImgActive(btnOut, !IsMaster() || count == 1);
-    SetImgActive(tabGroup->tabBtns[static_cast<int>(MemberTap::joinmember)],
-                 UIGuildMemberSlot::OwnGrade() != GUserGrade::Default);
+    SetImgActive(tabJoin, UIGuildMemberSlot::OwnGrade() != GUserGrade::Default);
     SetImgActive(memberCount, m_tab == MemberTap::member && guild->m_GuildInfo);
     if (guild->m_GuildInfo) SetText(textCount, Format("{0}/{1}", count, guild->m_GuildInfo->getMaxCnt()));
 }

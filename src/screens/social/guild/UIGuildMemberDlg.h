@@ -24,6 +24,7 @@ private:
     void OnResultOut(eRESULT result, int32_t farewell);
 
     Ref<UITabGroup> tabGroup;
+    Ref<SceneObject> tabJoin;
     Ref<ScrollView> list;
     Ref<Button> btnOut;
     Ref<SceneObject> memberCount;

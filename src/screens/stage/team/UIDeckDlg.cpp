@@ -34,6 +34,7 @@ void UIDeckDlg::OnCreate() {
     for (int i = 0; i < std::ssize(btnPreset); ++i)
         SetBtn(btnPreset[i], [this, i] { OpenPresetDlg(kFirstPresetIdx + i); });
     deck = ResUtil::CreateUI<UIDeck>(deckUIPath.empty() ? "UI/UIDeck" : deckUIPath, attach_deck);
+    if (!deck) return Object()->Destroy();
     deck->getRectTr()->SetAnchors({0, 0}, {1, 1});
     deck->getRectTr()->SetSizeDelta({});
 }

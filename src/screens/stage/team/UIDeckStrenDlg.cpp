@@ -20,6 +20,7 @@ void UIDeckStrenDlg::Widgets(Binder& bind) {
 
 void UIDeckStrenDlg::OnCreate() {
     UIDeckDlg::OnCreate();
+    if (!deck) return;
     SetBtn(btnReset, [this] { OnClick_Reset(); });
     SetBtn(btnStrenUp, [this] { OnClick_StrenUp(); });
     SetBtn(btnPremiumStrenUp, [this] { OnClick_PremiumStrenUp(); });
