@@ -219,8 +219,9 @@ def run(instrument, notes, gap, loudness=0.5, start=0.0, length=0.3):
     return [(instrument, start + i * gap, note, length, loudness, 0) for i, note in enumerate(notes.split())]
 
 
-THUD = run(kick, "C2", 0, 0.9) + run(tap, "C4", 0, 0.5)
-BOOM = run(kick, "C2 C2", 0.08, 1) + run(bass, "C2", 0, 0.7, length=0.5) + run(air, "C4", 0, 1, length=0.5)
+# Small loudspeakers play little below 200 Hz, so a blow is heard by what lies above its kick.
+THUD = run(kick, "C2", 0, 0.3) + run(glide, "C5>E3", 0, 0.6, length=0.12) + run(tap, "G4", 0, 0.5)
+BOOM = run(kick, "C2 C2", 0.08, 0.3) + run(glide, "E5>C3 C5>G2", 0.08, 0.5, length=0.35) + run(air, "C5", 0, 1, length=0.5)
 
 EFFECTS = {
     "button": run(tap, "E5", 0) + run(tap, "B5", 0, 0.25, 0.02),
@@ -238,11 +239,11 @@ EFFECTS = {
     "attack_light": run(glide, "E5>A4", 0, 0.4, length=0.14) + run(bell, "A5 E6", 0.05, 0.2, 0.05),
     "hit_sol": THUD + run(air, "C6", 0, 0.9, length=0.22) + run(tap, "A5 E6", 0.04, 0.25, 0.03),
     "hit_lun": THUD + run(glide, "C5>C6 E5>E6", 0.06, 0.35, length=0.09) + run(air, "G7", 0, 0.3, length=0.2),
-    "hit_ter": THUD + run(tap, "G3 D3 A3", 0.035, 0.7) + run(air, "C5", 0, 0.5, length=0.14),
+    "hit_ter": THUD + run(tap, "G4 D4 A3", 0.035, 0.7) + run(air, "C5", 0, 0.5, length=0.14),
     "hit_un": THUD + run(glide, "A5>D4", 0, 0.4, length=0.16) + run(tap, "Eb6 A6", 0.05, 0.25, 0.04),
     "blast_sol": BOOM + run(air, "G5 C6", 0.15, 0.9, length=0.55),
     "blast_lun": BOOM + run(bell, "E7 B6 G7 D7 A6", 0.045, 0.22) + run(air, "C8", 0, 0.4, length=0.4),
-    "blast_ter": BOOM + run(tap, "E3 C3 G3 D3 A2 F3 C3", 0.06, 0.6, 0.05),
+    "blast_ter": BOOM + run(tap, "E4 C4 G4 D4 A3 F4 C4", 0.06, 0.6, 0.05),
     "blast_un": BOOM + run(glide, "E6>E4 Bb5>Bb3", 0.08, 0.35, length=0.45) + run(bell, "Bb5 E6", 0.1, 0.2, 0.1),
     "shot": run(glide, "G4>G5", 0, 0.4, length=0.11) + run(air, "E6", 0, 0.4, length=0.16),
     "charge": run(glide, "C4>C6", 0, 0.3, length=0.75) + run(air, "A5", 0, 0.5, length=0.75)
@@ -272,4 +273,5 @@ for name, (text, beats, lead, busy) in MUSIC.items():
 for name, notes in EFFECTS.items():
     if len(sys.argv) == 1 or name in sys.argv:
         end = max(start + len(instrument(note, length)) / RATE for instrument, start, note, length, _, _ in notes)
-        save(f"fx/{name}", mix(notes, end + 0.1, False)[:1], 0.4, 1)
+        side = mix(notes, end + 0.1, False)[0]
+        save(f"fx/{name}", [shape(side, 0, 0.1)], 0.4, 1)  # the room rings on: it fades, or the end would tick
