@@ -311,7 +311,12 @@ def poster(name, color, icons, width, height, center=0.5, level=0.5, scale=1, mi
 
 
 ROUND = "NanumSquareRound, NanumGothic, sans-serif"
-FONT = {"english": ROUND, "korea": ROUND, "hr": "Noto Sans CJK TC, WenQuanYi Micro Hei, sans-serif"}
+FONT = {
+    "english": f'font-family="{ROUND}" font-weight="800"',
+    "korea": f'font-family="{ROUND}" font-weight="800"',
+    # Without a bold face of its own this font would run into blots: the white edge makes it bold enough.
+    "hr": 'font-family="Noto Sans CJK TC, WenQuanYi Micro Hei, sans-serif" font-weight="400"',
+}
 
 
 def lettered(text):
@@ -321,16 +326,14 @@ def lettered(text):
 
 def outlined(p, language, said, x, y, size, dark):
     """White letters with a dark edge, centred on x."""
-    style = (
-        f'font-family="{FONT[language]}" font-weight="800" font-size="{size}" text-anchor="middle"'
-        ' stroke-linejoin="round"'
-    )
+    style = f'{FONT[language]} font-size="{size}" text-anchor="middle" stroke-linejoin="round"'
     p.add(
         f'<text x="{x:.0f}" y="{y + size / 24:.0f}" {style} fill="{dark}" stroke="{dark}"'
         f' stroke-width="{3 + size * 0.14:.0f}">{said}</text>'
     )
-    bolder = "" if language == "hr" else f' stroke="#fff" stroke-width="{size / 40}"'  # Chinese would run into blots
-    return p.add(f'<text x="{x:.0f}" y="{y:.0f}" {style} fill="#fff"{bolder}>{said}</text>')
+    return p.add(
+        f'<text x="{x:.0f}" y="{y:.0f}" {style} fill="#fff" stroke="#fff" stroke-width="{size / 40}">{said}</text>'
+    )
 
 
 def banner(name, color, icons, text):
@@ -346,8 +349,7 @@ def guide(name, color, icons, text):
     """A page of a picture guide, with its sentence in each language."""
     for language, said in lettered(text):
         poster(name, color, icons, 800, 400, save=False).add(
-            f'<text x="400" y="374" font-family="{FONT[language]}" font-weight="800" font-size="30"'
-            f' text-anchor="middle" fill="#fff">{said}</text>'
+            f'<text x="400" y="374" {FONT[language]} font-size="30" text-anchor="middle" fill="#fff">{said}</text>'
         ).save(f"{name}_{language}")
 
 
