@@ -79,19 +79,24 @@ TEST_F(MsgBoxTest, EachKindShowsWhatItIsGiven) {
 }
 
 TEST_F(MsgBoxTest, ABoxGrowsWithItsText) {
-    std::string text = "one line";
-    float heights[3];
-    for (int i : {0, 1, 2}) {
-        UIMsgBoxDlg* box =
-            popup->OpenMsg_OkCancel(i == 1 ? text + std::string(8, '\n') + text : text, {}, "title");
-        app.Step(kFrame);
-        EXPECT_FALSE(box->textDest->Overflows());
-        heights[i] = box->Object()->Find("panel")->GetRect()->Height();
-        box->Close();
-        Wait(1);
-    }
+    const std::string line = "one line", lines = line + std::string(8, '\n') + line;
+    const std::function<UIMsgBoxDlg*(const std::string&)> kinds[] = {
+        [&](const std::string& text) { return popup->OpenMsg_OkCancel(text, {}, "title"); },
+        [&](const std::string& text) { return popup->OpenMsg_notify(text, "title"); }};
+    std::vector<float> heights;
+    for (const auto& open : kinds)
+        for (const std::string& text : {line, lines, line}) {
+            UIMsgBoxDlg* box = open(text);
+            app.Step(kFrame);
+            EXPECT_FALSE(box->textDest->Overflows());
+            heights.push_back(box->Object()->Find("panel")->GetRect()->Height());
+            box->Close();
+            Wait(1);
+        }
     EXPECT_GT(heights[1], heights[0]);
     EXPECT_EQ(heights[2], heights[0]) << "the same box, used again";
+    EXPECT_GT(heights[4], heights[3]);
+    EXPECT_LT(heights[3], heights[0]) << "a notice keeps no room for buttons";
 }
 
 TEST_F(MsgBoxTest, OkActsAndThenClosesAndEveryOtherWayClosesAndThenActs) {
