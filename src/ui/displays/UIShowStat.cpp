@@ -12,7 +12,8 @@ const Registered<UIShowStat> registered;
 }  // namespace
 
 Color UIShowStat::ColorOfChange(float before, float after) {
-    return after > before ? Color{0, 1, 0, 1} : after < before ? Color{0, 0, 1, 1} : Color{1, 1, 1, 1};
+    constexpr Color kBlue{0.4f, 0.75f, 1, 1};  // pure blue cannot be read on a dark ground
+    return after > before ? Color{0, 1, 0, 1} : after < before ? kBlue : Color{1, 1, 1, 1};
 }
 
 void UIShowStat::Widgets(Binder& bind) {
