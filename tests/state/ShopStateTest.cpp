@@ -39,9 +39,11 @@ TEST_F(ShopStateTest, OnlyStartedBoxesCountDown) {
     });
     shop.SetUpdate_timebox(answer->TimeBox());
     EXPECT_FALSE(shop.IsAlarmTimeBox());
-    Wait(11);
-    EXPECT_TRUE(shop.IsHaveOpen_TimeBox());
-    EXPECT_EQ(shop.GetTimeboxInfo(1)->endTimeLeft, 0);
+    Wait(1);
+    EXPECT_EQ(shop.GetTimeboxInfo(2)->GetRemainTime(), 9);
+    Time::Skip(9);
+    EXPECT_TRUE(shop.IsHaveOpen_TimeBox()) << "the time counts while the device sleeps, too";
+    EXPECT_FALSE(shop.GetTimeboxInfo(1)->isStartTime);
     shop.DeleteTimeBox(2);
     EXPECT_TRUE(shop.IsAlarmTimeBox());  // the other waits to be started
     shop.SetUpdate_timebox(9, 5);
@@ -60,9 +62,9 @@ TEST_F(ShopStateTest, OpeningABoxAtOnceCostsByTheTimeLeft) {
     TimeboxInfo& box = *shop.GetTimeboxInfo(1);
     EXPECT_EQ(box.GetOpenNeedCash(), 720);
     box.isStartTime = true;
-    box.endTimeLeft = 5.5f;
+    box.endTime = Time::Now() + 5.5;
     EXPECT_EQ(box.GetOpenNeedCash(), 1);
-    box.endTimeLeft = 1234.5f;
+    box.endTime = Time::Now() + 1234.5;
     EXPECT_EQ(box.GetOpenNeedCash(), 123);
 }
 

@@ -126,8 +126,7 @@ private:
         Both("coins", wealth.point, m_account.coins);
         Both("mileage", wealth.mileage, m_account.mileage);
         if (wealth.zibsoul != 0) Both("souls", wealth.zibsoul, m_account.souls);
-        // The client counts stamina up frame by frame: it may lag behind a clock that jumps, but not run
-        // ahead.
+        // The client counts stamina from when an answer arrives: it may lag behind, but not run ahead.
         standin::World soon = m_world;
         soon.now += 1;
         Both("stamina", wealth.heart,

@@ -1,6 +1,7 @@
 #include "state/account/SaveData_Wealth.h"
 
 #include <algorithm>
+#include <cmath>
 #include <utility>
 
 #include "base/Enums.h"
@@ -53,7 +54,7 @@ void SaveData_Wealth::SetGoldUpdate(const nsProtocol_HTTP::Gold_Update* update) 
 void SaveData_Wealth::SetStaminaUpdate(const nsProtocol_HTTP::Stamina_Update* update) {
     if (!update || (update->Stamina() == 0 && update->StaminaHealTime() == 0)) return;
     heart = update->Stamina();
-    heartTime = update->StaminaHealTime();
+    SetHeartTime(update->StaminaHealTime());
     SetNotify(true);
 }
 
@@ -104,13 +105,21 @@ bool SaveData_Wealth::IsUseAssetKind(eASSET_KIND kind) {
     return Find(kind) != nullptr;
 }
 
+void SaveData_Wealth::SetHeartTime(float seconds) {
+    heartTime = seconds;
+    m_countedTime = Time::Now();
+}
+
+/// The device may have slept for hours since the last frame.
 void SaveData_Wealth::UpdateLogic() {
     SaveData::UpdateLogic();
+    const auto passed = static_cast<float>(Time::Now() - std::exchange(m_countedTime, Time::Now()));
     const float interval = Define::GetFuillHeartTime();
-    if (interval <= 0 || static_cast<float>(heart) >= Define::GetMaxHeart()) return;
-    heartTime += Time::Delta();
+    const auto full = static_cast<int64_t>(Define::GetMaxHeart());
+    if (interval <= 0 || heart >= full) return;
+    heartTime += passed;
     if (heartTime < interval) return;
-    heart += 1;
-    heartTime = 0;
+    heart = std::min(full, heart + static_cast<int64_t>(heartTime / interval));
+    heartTime = heart < full ? std::fmod(heartTime, interval) : 0;
     SetNotify(true);
 }

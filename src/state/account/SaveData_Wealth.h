@@ -1,6 +1,7 @@
 #pragma once
 #include <cstdint>
 
+#include "engine/core/Time.h"
 #include "state/base/SaveData.h"
 
 enum class eASSET_KIND;
@@ -16,6 +17,7 @@ public:
     /// Does nothing if `update` is null.
     void SetGoldUpdate(const nsProtocol_HTTP::Gold_Update* update);
     void SetStaminaUpdate(const nsProtocol_HTTP::Stamina_Update* update);
+    void SetHeartTime(float seconds);
 
     void SetWealth(eASSET_KIND kind, int64_t amount);
     void SetWealth(eITEM_TYPE type, int64_t amount);
@@ -50,4 +52,6 @@ private:
     void Set(Kind kind, int64_t amount);
     template <class Kind>
     int64_t Get(Kind kind) const;
+
+    double m_countedTime = Time::Now();  ///< the engine's time up to which the stamina has grown
 };

@@ -27,7 +27,7 @@ TimeboxInfo::TimeboxInfo(const TimeBoxCommon& box)
     : slot(box.ISN()),
       itemIdx(box.ItemID()),
       isStartTime(box.IsStartTime() != 0),
-      endTimeLeft(static_cast<float>(box.EndTimeLeft())) {}
+      endTime(Time::Now() + box.EndTimeLeft()) {}
 
 TimeboxInfo::TimeboxInfo(const SNnValue& won) : slot(won.SN()), itemIdx(won.Value()) {}
 
@@ -40,8 +40,12 @@ int32_t TimeboxInfo::getOpenNeedTime() const {
     return record ? record->grade * EtcInt(kEtcTimeBoxSeconds) : 0;
 }
 
+float TimeboxInfo::GetRemainTime() const {
+    return static_cast<float>(std::max(0.0, endTime - Time::Now()));
+}
+
 int32_t TimeboxInfo::GetOpenNeedCash() const {
-    const double seconds = isStartTime ? endTimeLeft : getOpenNeedTime();
+    const double seconds = isStartTime ? GetRemainTime() : getOpenNeedTime();
     const double rate = EtcInt(kEtcTimeBoxCashRate);
     const auto cost =
         static_cast<int32_t>(std::clamp(std::trunc(seconds * rate), 0.0, double{INT32_MAX})) / 100;
@@ -64,7 +68,7 @@ void SaveData_Shop::SetUpdate_timebox(MessageList<SNnValue> won) {
 
 void SaveData_Shop::SetUpdate_timebox(int64_t serial, int32_t secondsLeft) {
     if (const std::shared_ptr<TimeboxInfo> box = GetTimeboxInfo(serial))
-        box->endTimeLeft = static_cast<float>(secondsLeft);
+        box->endTime = Time::Now() + secondsLeft;
     else
         Log::Error("null == TimeboxInfo : " + std::to_string(serial));
 }
@@ -85,17 +89,11 @@ bool SaveData_Shop::IsHaveStart_TimeBox() const {
 
 bool SaveData_Shop::IsHaveOpen_TimeBox() const {
     return std::any_of(timeBoxInfoList.begin(), timeBoxInfoList.end(),
-                       [](const auto& box) { return box->isStartTime && box->endTimeLeft <= 0; });
+                       [](const auto& box) { return box->isStartTime && box->GetRemainTime() <= 0; });
 }
 
 bool SaveData_Shop::IsAlarmTimeBox() const {
     return !timeBoxInfoList.empty() && (!IsHaveStart_TimeBox() || IsHaveOpen_TimeBox());
-}
-
-void SaveData_Shop::UpdateLogic() {
-    SaveData::UpdateLogic();
-    for (const std::shared_ptr<TimeboxInfo>& box : timeBoxInfoList)
-        if (box->isStartTime && box->endTimeLeft > 0) box->endTimeLeft -= Time::Delta();
 }
 
 // Event shops

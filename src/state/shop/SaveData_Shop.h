@@ -22,13 +22,14 @@ struct TimeboxInfo {
 
     const ItemRecord* getItemRecord() const;
     int32_t getOpenNeedTime() const;  ///< all its seconds
+    float GetRemainTime() const;      ///< the seconds left, once it is started
     int32_t GetOpenNeedCash() const;
     const RewardGroupRecord* GetRewardGroup() const;
 
     int64_t slot;  ///< the serial
     int32_t itemIdx;
     bool isStartTime = false;
-    float endTimeLeft = 0;  ///< seconds
+    double endTime = 0;  ///< the engine's time when it can be opened
 };
 
 /// A page of the event shop. Its stock is renewed at midnight.
@@ -66,8 +67,6 @@ public:
     std::shared_ptr<EventShopInfo> GetEventShopData(int32_t tabId) const;
     /// Returns whether the page that the client holds is still valid.
     bool isCheckEventShop(int32_t tabId) const;
-
-    void UpdateLogic() override;
 
     SaveList<TimeboxInfo> timeBoxInfoList;
     bool isReceiveTimeBox = false;

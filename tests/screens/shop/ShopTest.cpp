@@ -349,8 +349,7 @@ TEST_F(TimeBoxJourney, ABoxIsWonInBattleWaitedForAndOpened) {
     Press("btnOk");
     const auto box = SaveData_Shop::Instance()->timeBoxInfoList.front();
     ASSERT_TRUE(box->isStartTime);
-    Skip(box->endTimeLeft);
-    box->endTimeLeft = 0;  // the client counts frames, and skipped time has none
+    Skip(box->GetRemainTime());
     See(kTextReady);
     const int64_t diamonds = account().diamonds;
     Press("btnOpen");
