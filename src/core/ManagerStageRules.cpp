@@ -65,7 +65,7 @@ bool Manager::CheckMod(const StageRecord* record) {
 
 bool Manager::IsUseCashDia(const StageRecord* record) {
     if (!record || !record->IsHaveMod(eStageMod::count)) return false;
-    return SaveData_Stage::Instance()->GetPlayCnt(record->stageType) >= record->GetModValue(eStageMod::count);
+    return SaveData_Stage::Instance()->GetPlayEnableCnt(record) == 0;
 }
 
 bool Manager::CheckInven_Stage(const StageRecord* record) {

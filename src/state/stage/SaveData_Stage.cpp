@@ -6,6 +6,7 @@
 #include "engine/core/Log.h"
 #include "state/social/SaveData_Pvp.h"
 #include "tables/TableMgr.h"
+#include "tables/event/EventContentTable.h"
 #include "tables/stage/StageTable.h"
 
 namespace {
@@ -205,7 +206,9 @@ int32_t SaveData_Stage::GetPlayCnt(eSTAGE_TYPE type) const {
 }
 
 int32_t SaveData_Stage::GetPlayEnableCnt(const StageRecord* stage) const {
-    return stage ? std::max(0, stage->GetModValue(eStageMod::count) - GetPlayCnt(stage->stageType)) : 0;
+    if (!stage) return 0;
+    const int32_t limit = TableMgr::Instance()->eventContentTable->GetPlayLimit(*stage);
+    return std::max(0, limit - std::max(0, GetPlayCnt(stage->stageType)));
 }
 
 int32_t SaveData_Stage::GetPlayEnableCnt(eSTAGE_TYPE type) const {

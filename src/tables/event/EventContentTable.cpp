@@ -1,6 +1,9 @@
 #include "tables/event/EventContentTable.h"
 
+#include <algorithm>
+
 #include "tables/base/TableBody.h"
+#include "tables/stage/StageTable.h"
 
 template class TTableBase<EventContentRecord>;
 
@@ -21,6 +24,13 @@ const EventContentRecord* EventContentTable::getRecord(eSTAGE_TYPE type, eITEM_T
     for (const EventContentRecord* bonus : getRecords(type))
         if (bonus->m_itemType == itemType) return bonus;
     return nullptr;
+}
+
+int32_t EventContentTable::GetPlayLimit(const StageRecord& stage) const {
+    int32_t limit = stage.GetModValue(eStageMod::count);
+    for (const EventContentRecord* event : getRecords(stage.stageType))
+        if (event->m_valueType == eVALUE_TYPE::StageEnterCnt) limit = std::max(limit, event->m_value);
+    return limit;
 }
 
 const EventContentRecord* EventContentTable::GetRecord(eSTAGE_TYPE type) const {

@@ -3,6 +3,8 @@
 #include "tables/base/TTableBase.h"
 #include "tables/base/TableEnums.h"
 
+struct StageRecord;
+
 /// What an event adds to a kind of stages.
 enum class eVALUE_TYPE { StageEnterCnt, AddReward };
 
@@ -28,6 +30,9 @@ public:
     // Returns the events of that stage type that are open now.
     std::vector<const EventContentRecord*> getRecords(eSTAGE_TYPE type) const;
     const EventContentRecord* getRecord(eSTAGE_TYPE type, eITEM_TYPE itemType) const;
+    /// Returns how often the stage can be played a day: by its own rule, or by an open event that allows
+    /// more. It is -1 without a limit.
+    int32_t GetPlayLimit(const StageRecord& stage) const;
     /// Returns the first of that kind, open or not.
     const EventContentRecord* GetRecord(eSTAGE_TYPE type) const;
 };

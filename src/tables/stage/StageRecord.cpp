@@ -135,11 +135,9 @@ std::string StageRecord::GetModText() const {
             case eStageMod::level:
                 text += Format(GetText(kTextOpensAtLevel), value);
                 break;
-            case eStageMod::count: {
-                int32_t played = SaveData_Stage::Instance()->GetPlayCnt(stageType);
-                text += Format(GetText(kTextPlaysLeft), std::max(0, GetModValue(eStageMod::count) - played));
+            case eStageMod::count:
+                text += Format(GetText(kTextPlaysLeft), SaveData_Stage::Instance()->GetPlayEnableCnt(this));
                 break;
-            }
             case eStageMod::attribute:
                 text += Format(GetText(kTextTeamRefused), Define::GetAttribute(static_cast<eATTRI>(value)));
                 break;

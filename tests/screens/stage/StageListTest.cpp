@@ -1,10 +1,13 @@
 #include "../../PlayFixture.h"
+#include "core/GameText.h"
+#include "engine/data/Format.h"
 #include "screens/stage/adventure/UIAdventureDlg.h"
 #include "screens/stage/adventure/UIAdventureStageDlg.h"
 #include "screens/stage/adventure/UIAdventureWorldDlg.h"
 #include "screens/stage/hub/UIBattleSelectDlg.h"
 #include "screens/stage/lists/UIDailyDlg.h"
 #include "screens/stage/lists/UIEventDailyDlg.h"
+#include "screens/stage/lists/UINestStageDlg.h"
 #include "screens/stage/popup/UIShowReward.h"
 #include "screens/stage/popup/UIStagePopupDlg.h"
 #include "screens/stage/popup/UIStageStartDlg.h"
@@ -23,6 +26,7 @@
 namespace {
 using enum eSTAGE_TYPE;
 constexpr int32_t kTextNoRaid = 503, kTextNoPlays = 1221, kTextAskOpen = 1220, kTextTicketsUsedUp = 462;
+constexpr int32_t kTextPlaysLeftEvent = 1021066;
 constexpr int32_t kTicket = 4101;
 
 class StageListTest : public PlayFixture {
@@ -150,16 +154,21 @@ TEST_F(StageListTest, AnotherDayIsLockedUntilItIsOpenedForDiamonds) {
 }
 
 TEST_F(StageListTest, AnEventRaisesTheNestsLimitAndNothingGoesBeyondIt) {
+    account().plays[standin::PlayGroup(nest)] = 4;
     OpenScene();
-    SaveData_Stage::Instance()->SetPlayCnt(nest, 3);
-    EXPECT_EQ(PlaysLeft::OfStage(*Stage(260101)).count, 0);
-    EXPECT_EQ(PlaysLeft::WithEvent(*Stage(260101)).count, 1);
     EXPECT_EQ(PlaysLeft::WithEvent(*Stage(10101)).count, 0);  // it has no limit to count from
-
-    SaveData_Stage::Instance()->SetPlayCnt(nest, 9);
     Lobby().OpenNestStageDlg();
     Press("UINestStageDlg/btnStart");
     See(kTextNoPlays);
+    Press("btnOk");
+
+    account().plays[standin::PlayGroup(nest)] = 3;
+    SaveData_Stage::Instance()->SetPlayCnt(nest, 3);
+    Shown<UINestStageDlg>()->ResetData();
+    See(Format(GetText(kTextPlaysLeftEvent), 1));
+    Press("UINestStageDlg/btnStart");
+    Press("BtnStart");
+    WaitForScene("TurnPlayScene");
 }
 
 TEST_F(StageListTest, EachKindOfStageCanBePickedAndItsScreenIsReturnedTo) {

@@ -21,8 +21,7 @@ const StageRecord* Ladders::GetStage(ePVP_TYPE type) {
 }
 
 int32_t Ladders::EntriesLeft(const StageRecord& stage) {
-    const int32_t plays = std::max(0, SaveData_Stage::Instance()->GetPlayCnt(stage.stageType));
-    return std::max(0, stage.GetModValue(eStageMod::count) - plays);
+    return SaveData_Stage::Instance()->GetPlayEnableCnt(&stage);
 }
 
 std::string Ladders::EntriesLeftText(const StageRecord& stage) {

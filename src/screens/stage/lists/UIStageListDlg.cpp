@@ -29,11 +29,6 @@ std::vector<RewardData> PreviewRewards(const StageRecord& stage) {
     lines.resize(std::min(lines.size(), most));
     return lines;
 }
-
-int CountLeft(const StageRecord& stage, int limit) {
-    const int used = std::max(0, SaveData_Stage::Instance()->GetPlayCnt(stage.stageType));
-    return std::max(0, limit - used);
-}
 }  // namespace
 
 void UIBattleSlot::Widgets(Binder& bind) {
@@ -61,13 +56,12 @@ void UIBattleSlot::OpenSample() {
 }
 
 PlaysLeft PlaysLeft::OfStage(const StageRecord& stage) {
-    return {CountLeft(stage, stage.GetModValue(eStageMod::count))};
+    return {SaveData_Stage::Instance()->GetPlayEnableCnt(&stage)};
 }
 
 PlaysLeft PlaysLeft::WithEvent(const StageRecord& stage) {
     const EventContentRecord* event = TableMgr::Instance()->eventContentTable->GetRecord(stage.stageType);
-    if (!event || !event->m_systemTime.IsEnableSystemTime()) return OfStage(stage);
-    return {CountLeft(stage, static_cast<int>(event->getValue())), true};
+    return {OfStage(stage).count, event && event->m_systemTime.IsEnableSystemTime()};
 }
 
 void UIStageListDlg::Widgets(Binder& bind) {

@@ -25,9 +25,8 @@ private:
 
 /// How often the stages of one type can still be played today.
 struct PlaysLeft {
-    /// By the stage's own limit.
     static PlaysLeft OfStage(const StageRecord& stage);
-    /// By the limit of an event that runs for the stage's type, else by its own.
+    /// The same, and whether an event runs for the stage's type.
     static PlaysLeft WithEvent(const StageRecord& stage);
 
     int count = 0;
