@@ -6,6 +6,7 @@
 #include "protocol/ladder_generated.h"
 #include "state/device/SaveData_Deck.h"
 #include "state/social/SaveData_Pvp.h"
+#include "state/stage/SaveData_Stage.h"
 #include "tables/base/TableEnums.h"
 
 using namespace nsProtocol_HTTP;
@@ -82,7 +83,10 @@ struct SendPacket_TowerOwnerList : TSendPacket<PacketData_TowerOwnerList, S2C_To
         return CreateC2S_TowerOwnerList(body, usn).Union();
     }
     void Apply(const S2C_TowerOwnerList& answer, PacketData_TowerOwnerList&) override {
-        SaveData_Pvp::Instance()->SetTowerData(answer.TowerUserInfo(), answer.TowerOwnerInfo());
+        SaveData_Pvp& ladders = *SaveData_Pvp::Instance();
+        ladders.SetTowerData(answer.TowerUserInfo(), answer.TowerOwnerInfo());
+        // The login does not tell them, and the stage's screens ask there which rewards are still to come.
+        SaveData_Stage::Instance()->SetClearStage(eSTAGE_TYPE::tower, ladders.towerOwnerGroup.lastStageIdx);
     }
 };
 }  // namespace

@@ -3,6 +3,7 @@
 #include "screens/social/ladder/UIPvpSelectDlg.h"
 #include "screens/stage/ready/UIPvpReadyDlg_Renew.h"
 #include "screens/stage/team/UIDeckDlg_Renew.h"
+#include "state/stage/SaveData_Stage.h"
 #include "tables/base/EtcTable.h"
 #include "tables/social/EventPvpTable.h"
 #include "tables/stage/StageTable.h"
@@ -203,6 +204,9 @@ TEST_F(LadderTest, TheTowerSelectsTheNextFloorAndKeepsHigherOnesLocked) {
     OpenMode("btnRace");
     See(Format(GetText(kTextFirstReward), 3));
     EXPECT_EQ(TextOf("side/textScore"), Format(GetText(kTextFloor), 2));
+    EXPECT_TRUE(SaveData_Stage::Instance()->IsClearStage(230102))
+        << "or its first rewards are promised again";
+    EXPECT_FALSE(SaveData_Stage::Instance()->IsClearStage(230103));
     Press("list/#5");
     Press("btnMatching");
     See(Format(GetText(kTextClearFirst), 4));
