@@ -104,14 +104,14 @@ TEST_F(EquipmentJourney, APieceGoesFromTheBagToItsNextGrade) {
     ExpectInStep();
 }
 
-TEST_F(EquipmentJourney, TheCountIsCappedFromZeroButExactlyInTheLastLevel) {
+TEST_F(EquipmentJourney, TheCountIsCappedByTheMissingExperience) {
     const int64_t ribbon = Give(kRibbon);
     account().AddItem(kSmallFood, 500);
     OpenScene();
     const auto expOf = [](int level) {
         return TableMgr::Instance()->expTable->GetMaxExp_Equip(eEXP_KIND::item, level);
     };
-    for (const auto& [exp, need] : {std::pair{expOf(8), expOf(10)}, {expOf(10) - 250, 250}}) {
+    for (const auto& [exp, need] : {std::pair{expOf(8), expOf(10) - expOf(8)}, {expOf(10) - 250, 250}}) {
         Held(ribbon)->exp = exp;
         lobby().OpenDlg<UIEquipItemExpUpDlg>(Held(ribbon));
         Press("UIEquipItemExpUpDlg/list/#0");
@@ -244,7 +244,7 @@ TEST_F(EquipmentJourney, ADeviceIsFedInBothWaysAndRankedUpWithItsTwin) {
     Press("UITamerEquipExpDlg/tab1");
     Press("tabMat/#0");
     Hold("btnPlus", 2);
-    EXPECT_EQ(Count(), "5");
+    EXPECT_EQ(Count(), "1") << "one fills it";
     Press("btnExpUp");
 
     Press("UITamerEquipExpDlg/btnUpgrade");

@@ -96,12 +96,10 @@ int32_t UIEquipItemExpUpDlg::GetSellectExp() const {
     return static_cast<int32_t>(std::min<int64_t>(amount * m_count, INT32_MAX));
 }
 
-/// In the last level the limit is the missing experience. Before it, the limit is the total experience at the
-/// cap.
 int64_t UIEquipItemExpUpDlg::GetNeedExp() const {
     const ItemSaveData& item = *m_itemSaveData;
-    if (item.GetLevel() >= item.GetMaxLv() - 1) return item.GetNeedMaxExp() - item.GetCurExp();
-    return TableMgr::Instance()->expTable->GetMaxExp_Equip(eEXP_KIND::item, item.GetMaxLv());
+    const ExpTable& table = *TableMgr::Instance()->expTable;
+    return int64_t{table.GetMaxExp_Equip(eEXP_KIND::item, item.GetMaxLv())} - item.exp;
 }
 
 int UIEquipItemExpUpDlg::GetMaxItemCount(int amount, int haveCount) const {

@@ -26,7 +26,7 @@ public:
 protected:
     /// Returns the materials to list.
     virtual std::vector<const ItemRecord*> GetMaterials() const;
-    /// Returns the experience that limits the count.
+    /// Returns the experience that the item can still take.
     virtual int64_t GetNeedExp() const;
     virtual bool CanAddMore() const;
     virtual bool IsEnableExpUp();

@@ -160,9 +160,8 @@ std::vector<const ItemRecord*> UITamerEquipExpTab_Mat::GetMaterials() const {
     return materials;
 }
 
-/// The limit does not shrink by the experience that the item already has.
 int64_t UITamerEquipExpTab_Mat::GetNeedExp() const {
-    return m_itemSaveData->getRecord()->maxExp;
+    return int64_t{m_itemSaveData->getRecord()->maxExp} - m_itemSaveData->exp;
 }
 
 void UITamerEquipExpTab_Mat::ResetData_Exp() {
