@@ -40,6 +40,10 @@ TEST_F(InventoryTest, ChangesMergeBySerial) {
     EXPECT_EQ(held->count, 7);
     EXPECT_EQ(inven.dataList.size(), 2u);
 
+    EXPECT_TRUE(inven.CheckNewItem());
+    Change(enumAddType::eUpdate, 11, 2, 0);
+    EXPECT_FALSE(inven.CheckNewItem()) << "it is used up";
+
     Change(enumAddType::eDelete, 10, 1, 0);
     Change(enumAddType::eDelete, 99, 1, 0);
     Change(static_cast<enumAddType>(7), 11, 2, 3);
@@ -120,6 +124,15 @@ TEST_F(InventoryTest, CurrenciesAreReplacedTogetherAndStaminaGrowsByItself) {
     for (int i = 0; i < 11; ++i) Wait(1);
     EXPECT_EQ(wealth.heart, 60);
     Wait(400);
+    EXPECT_EQ(wealth.heart, 60);
+
+    wealth.heart = 10;
+    Time::Skip(3 * 300 + 30);  // the device sleeps
+    Wait(1);
+    EXPECT_EQ(wealth.heart, 13);
+    EXPECT_EQ(wealth.heartTime, 31);
+    Time::Skip(1e6);
+    Wait(1);
     EXPECT_EQ(wealth.heart, 60);
 }
 

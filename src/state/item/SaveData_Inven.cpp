@@ -112,6 +112,12 @@ std::shared_ptr<ItemBuyCnt> SaveData_Inven::GetItemBuyCont(int32_t shopIdx) {
     return FindOrAdd(buyCntList, &ItemBuyCnt::tableIdx, shopIdx);
 }
 
+bool SaveData_Inven::CheckNewItem() const {
+    return std::any_of(newItemList.begin(), newItemList.end(), [this](const NewItem& item) {
+        return !ItemSaveData::IsEmpty(GetSaveData_ItemSlot(item.itemSlot).get());
+    });
+}
+
 bool SaveData_Inven::CheckNewItem(int64_t serial) const {
     return std::any_of(newItemList.begin(), newItemList.end(),
                        [&](const NewItem& item) { return item.itemSlot == serial; });

@@ -49,7 +49,8 @@ public:
     std::shared_ptr<ItemBuyCnt> GetItemBuyCont(int32_t shopIdx);
     int32_t GetItemBuyCntCount(int32_t shopIdx) { return GetItemBuyCont(shopIdx)->count; }
 
-    bool CheckNewItem() const { return !newItemList.empty(); }
+    /// Returns whether the player still has any of the new items.
+    bool CheckNewItem() const;
     bool CheckNewItem(int64_t serial) const;
     void RemoveNewItem(int64_t serial);
 

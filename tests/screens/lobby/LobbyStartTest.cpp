@@ -97,7 +97,7 @@ TEST_F(LobbyStartTest, EachRedDotGoesOutWithItsOwnReason) {
     account().guildNotices = {standin::Account::applied};
     SendRequest(PacketData{ePACKET_TYPE::lobby});
     Settle();
-    bag->newItemList.emplace_back();
+    bag->newItemList = {{bag->dataList.front()->slot}};
     bag->SetNotify(true);
     for (const auto& board : boards->dataList) board->isReceive = false;
     boards->SetNotify(true);
