@@ -1,4 +1,5 @@
 #include "LobbyFixture.h"
+#include "core/sound/SoundMgr.h"
 #include "screens/lobby/options/UILanguageDlg.h"
 #include "screens/lobby/options/UIOptionDlg.h"
 #include "screens/lobby/options/UIPauseDlg.h"
@@ -31,6 +32,8 @@ TEST_F(OptionsTest, SwitchesCountOnlyOnceTheyAreSaved) {
     Press("btnInit");
     EXPECT_EQ(option().fxVolume, 1);
     EXPECT_TRUE(IsShown("slotFxSound/imgSelect"));
+    SoundMgr::Instance()->PlayBtn();
+    EXPECT_EQ(audio->Voices().rbegin()->second.volume, 1) << "the sound is back at once";
 }
 
 TEST_F(OptionsTest, EachConsentNeedsTheOneBefore) {

@@ -76,6 +76,7 @@ void UIOptionTab_Setting::OnClick_Push(UISlot* slot) {
 
 void UIOptionTab_Setting::OnClick_Init() {
     SaveData_Option::Instance()->SoundInit();
+    SoundMgr::Instance()->ResetSound();
 }
 
 void UIOptionTab_Setting::OnClick_Storage() {
