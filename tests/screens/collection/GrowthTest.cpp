@@ -35,6 +35,7 @@ TEST_F(GrowthTest, TheInfoPageOffersWhatThePiecesAllow) {
     EXPECT_TRUE(IsCountRed("ItemList_Right"));
     EXPECT_TRUE(IsShown("btnGetEntity"));
     EXPECT_FALSE(CanPress("btnGetEntity"));
+    EXPECT_FALSE(IsShown("statTabGroup")) << "it has no stats for the lane battle yet";
 }
 
 TEST_F(GrowthTest, TheCountOfFoodStopsAtWhatTheCreatureCanTake) {

@@ -70,7 +70,8 @@ void UIInfoTab::ResetData() {
     else
         ResetData_Record(*record);
     if (statTabGroup) {
-        SetImgActive(statTabGroup, EtcInt(kEtcLaneOn) != 0);
+        // Of a species only the stats of the adventure can be told.
+        SetImgActive(statTabGroup, m_baseDlg->getSaveData() && EtcInt(kEtcLaneOn) != 0);
         statTabGroup->SetSelect(kTabAdventure, false);
     }
     ShowStats(true);
