@@ -71,7 +71,8 @@ private:
             done = std::move(whenDone);
         }
         void Get(const std::string&, Done) override {}
-        void Download(const std::string&, const std::string&, std::function<void(float)>, Done) override {}
+        void Download(const std::string&, const std::string&, int64_t, std::function<void(float)>,
+                      Done) override {}
         void Poll() override {
             if (done)
                 std::exchange(done, nullptr)({.status = 200, .body = answers[count++ % answers.size()]});

@@ -1,5 +1,8 @@
+#include <filesystem>
+
 #include "IntroFixture.h"
 #include "core/GameText.h"
+#include "engine/data/Files.h"
 #include "engine/net/FakeHttp.h"
 #include "engine/res/Bundle.h"
 #include "engine/ui/Button.h"
@@ -13,7 +16,7 @@
 namespace {
 constexpr int32_t kTextNoNetwork = 1011, kTextOutOfService = 1253;
 constexpr int32_t kTextBadName = 1018, kTextAskName = 1019, kTextBadWord = 1230;
-constexpr int32_t kTextChooseLogin = 40503;
+constexpr int32_t kTextChooseLogin = 40503, kTextCannotSave = 40506;
 }  // namespace
 
 class IntroTest : public IntroFixture {
@@ -88,6 +91,17 @@ TEST_F(IntroTest, ManifestAndBundleAreTriedUntilTheyArrive) {
     standIn().faults.Release();
     WaitFor<UILoginDlg>();
     WaitForClosed<UIMiniGameDlg>();
+}
+
+TEST_F(IntroTest, ADeviceThatTakesNoFilesIsNamedAsTheReason) {
+    ExpectError("cannot write");
+    const std::string folder = App::PersistentFolder() + "/bundles";
+    Files::Write(folder, "in the way");
+    OpenIntroAndDownload();
+    Confirm(kTextCannotSave);
+    std::filesystem::remove(folder);
+    Confirm(kTextAskDownload);
+    WaitFor<UILoginDlg>();
 }
 
 TEST_F(IntroTest, AChangedTableReachesThePlayerThroughThePatch) {

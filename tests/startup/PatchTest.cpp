@@ -21,9 +21,11 @@ protected:
         };
     }
 
-    /// Offers a bundle in which the asset "Note" has this text.
-    PatchFile& Offer(const std::string& name, const std::string& note, int32_t size = 100) {
+    /// Offers a bundle in which the asset "Note" has this text. Without a size, the manifest tells the right
+    /// one.
+    PatchFile& Offer(const std::string& name, const std::string& note, int32_t size = 0) {
         served[name] = Bundle::Write({{"Note.txt", note}});
+        if (size == 0) size = static_cast<int32_t>(served[name].size());
         auto file = std::make_shared<PatchFile>(name, size, "hash of " + note);
         file->nameList = {"NOTE"};
         manifest.SetFile(file);
@@ -63,10 +65,9 @@ private:
 };
 
 TEST_F(PatchTest, OnlyWhatChangedIsCountedAndTransferred) {
-    Offer("a", "first", 1000);
-    Offer("b", "second", 30);
+    const int32_t both = Offer("a", "first").fileSize + Offer("b", "second").fileSize;
     ASSERT_TRUE(Check());
-    EXPECT_EQ(patch->GetPatchMegaByte(), 1030);
+    EXPECT_EQ(patch->GetPatchMegaByte(), both);
     ASSERT_TRUE(Download());
     EXPECT_EQ(downloads, (Names{"a", "b"}));
     EXPECT_EQ(Note(), "first") << "the bundle that was loaded first wins";
@@ -79,26 +80,50 @@ TEST_F(PatchTest, OnlyWhatChangedIsCountedAndTransferred) {
 
     auto shown = Resources::Load<FileAsset>("Note");
     std::string oldFile = BundleCache::FileOf(*manifest.fileList[0]);
-    Offer("a", "FIRST", 7);
+    const int32_t changed = Offer("a", "FIRST").fileSize;
     ASSERT_TRUE(Check() && Download());
-    EXPECT_EQ(patch->GetPatchMegaByte(), 7);
+    EXPECT_EQ(patch->GetPatchMegaByte(), changed);
     EXPECT_EQ(downloads, Names{"a"});
     EXPECT_EQ(Note(), "FIRST");
     EXPECT_EQ(shown->bytes, "first");
     EXPECT_FALSE(Files::Exists(oldFile));
 }
 
+TEST_F(PatchTest, ABundleOfAnotherSizeServesOnlyThisRun) {
+    const int32_t size = Offer("a", "the new story").fileSize;
+    const std::string latest = std::exchange(served["a"], Bundle::Write({{"Note.txt", "the story so far"}}));
+    ASSERT_TRUE(Check() && Download());
+    EXPECT_EQ(Note(), "the story so far");
+
+    served["a"] = latest;
+    for (const bool isKept : {false, true}) {
+        Restart();
+        ASSERT_TRUE(Check() && Download());
+        EXPECT_EQ(patch->GetPatchMegaByte(), isKept ? 0 : size);
+        EXPECT_EQ(downloads, isKept ? Names{} : Names{"a"});
+        EXPECT_EQ(Note(), "the new story");
+    }
+}
+
+TEST_F(PatchTest, ABundleMayBeSomewhatLongerThanAnnounced) {
+    constexpr int64_t kMegabyte = 1 << 20;
+    Offer("a", "1", 1536);
+    Offer("b", "2", -1);
+    ASSERT_TRUE(Check() && Download());
+    EXPECT_EQ(http.requests.at(1).longest, 1536 + 16 * kMegabyte);
+    EXPECT_EQ(http.requests.at(2).longest, 2048 * kMegabyte);
+}
+
 TEST_F(PatchTest, ABundleThatFailsIsNotInstalledAndTheOthersAre) {
-    Offer("lost", "1", 1);
+    Offer("lost & found/50%25#1", "1", 1);
     Offer("broken", "2", 20);
     Offer("../above", "3", 300);
     Offer("/root", "4", 4000);
-    Offer("good", "5", 50000);
-    served.erase("lost");
+    Offer("good", "5");
     served["broken"].back() ^= 1;
     ASSERT_TRUE(Check());
     EXPECT_FALSE(Download());
-    EXPECT_EQ(downloads, (Names{"lost", "broken", "good"}));
+    EXPECT_EQ(downloads, (Names{"lost%20&%20found/50%25%231", "broken", "good"}));
     EXPECT_EQ(Note(), "5");
 
     Restart();
@@ -135,7 +160,7 @@ TEST_F(PatchTest, OnlyAReadableManifestTakesEffect) {
     EXPECT_EQ(patch->getPatchVersion()->ip, "http://game");
     EXPECT_EQ(patch->getPatchVersion()->ipType, eIP_TYPE::review);
     EXPECT_EQ(TimeUtil::addTime, 28800);
-    ASSERT_TRUE(Check(sealed(R"({"language": 1})")));
+    ASSERT_TRUE(Check("\xEF\xBB\xBF" + sealed(R"({"language": 1})"))) << "after a byte order mark";
     EXPECT_EQ(TimeUtil::addTime, 32400);
     EXPECT_TRUE(Download()) << "an empty list is a whole patch";
 }

@@ -1,6 +1,8 @@
 #include "engine/net/CurlHttp.h"
 
 #include <curl/curl.h>
+#include <netinet/in.h>
+#include <netinet/tcp.h>
 #include <unistd.h>
 
 #include <algorithm>
@@ -10,10 +12,20 @@
 
 namespace fs = std::filesystem;
 
+namespace {
+/// Ends a connection whose other end has acknowledged nothing for so long.
+int LimitSilence(const int* milliseconds, curl_socket_t socket, curlsocktype) {
+    setsockopt(socket, IPPROTO_TCP, TCP_USER_TIMEOUT, milliseconds, sizeof *milliseconds);
+    return CURL_SOCKOPT_OK;
+}
+}  // namespace
+
 struct CurlHttp::Request {
     std::string body;
     Done done;
     HttpAnswer answer;
+
+    int64_t size = 0, longest = kLongestAnswer;
 
     std::string file;  // of a download; its bytes gather beside it until all are there
     std::FILE* part = nullptr;
@@ -48,9 +60,20 @@ struct CurlHttp::Request {
     std::string PartName() const { return file + ".part"; }
 
     static size_t Write(char* bytes, size_t, size_t count, Request* self) {
-        if (!self->file.empty()) return self->part ? std::fwrite(bytes, 1, count, self->part) : 0;
-        self->answer.body.append(bytes, count);
+        self->size += static_cast<int64_t>(count);
+        if (self->size > self->longest) {
+            self->answer.error = "the answer is too long";
+            return 0;
+        }
+        if (self->file.empty())
+            self->answer.body.append(bytes, count);
+        else if (!self->part || std::fwrite(bytes, 1, count, self->part) != count)
+            return self->CannotWrite(), 0;
         return count;
+    }
+    void CannotWrite() {
+        answer.cannotWrite = true;
+        answer.error = "cannot write " + file;
     }
 
     /// Only a file that is whole and safely on the disk gets its name.
@@ -69,11 +92,11 @@ struct CurlHttp::Request {
         curl_easy_getinfo(curl, CURLINFO_RESPONSE_CODE, &status);
         answer.status = static_cast<int>(status);
         if (result != CURLE_OK) {
-            answer.error = *error ? error : curl_easy_strerror(result);
-        } else if (status >= 400) {
+            if (answer.error.empty()) answer.error = *error ? error : curl_easy_strerror(result);
+        } else if (status >= 300) {
             answer.error = "status " + std::to_string(status);
         } else if (!file.empty() && !KeepFile()) {
-            answer.error = "cannot write " + file;
+            CannotWrite();
         }
         answer.failed = !answer.error.empty();
     }
@@ -87,7 +110,7 @@ struct CurlHttp::Request {
     }
 };
 
-CurlHttp::CurlHttp() {
+CurlHttp::CurlHttp(int patience) : m_patience(patience), m_silence(patience * 1000 / 2) {
     curl_global_init(CURL_GLOBAL_DEFAULT);
     m_multi = curl_multi_init();
 }
@@ -99,9 +122,26 @@ CurlHttp::~CurlHttp() {
     curl_global_cleanup();
 }
 
+/// A server may take its time, but one that has vanished is not waited for. Each connection has half of the
+/// patience, since a new one is tried after one that was kept from an earlier request.
 void CurlHttp::Start(std::shared_ptr<Request> request) {
+    curl_easy_setopt(request->curl, CURLOPT_CONNECTTIMEOUT_MS, static_cast<long>(m_silence));
+    curl_easy_setopt(request->curl, CURLOPT_TCP_KEEPALIVE, 1L);
+    curl_easy_setopt(request->curl, CURLOPT_TCP_KEEPIDLE, std::max(m_patience / 6L, 1L));
+    curl_easy_setopt(request->curl, CURLOPT_TCP_KEEPINTVL, std::max(m_patience / 12L, 1L));
+    curl_easy_setopt(request->curl, CURLOPT_SOCKOPTDATA, &m_silence);
+    curl_easy_setopt(request->curl, CURLOPT_SOCKOPTFUNCTION, LimitSilence);
     curl_multi_add_handle(m_multi, request->curl);
     m_running.push_back(std::move(request));
+}
+
+/// Only what is fetched also fails when nothing comes: the answer to a POST may take its time.
+void CurlHttp::Fetch(std::shared_ptr<Request> request) {
+    curl_easy_setopt(request->curl, CURLOPT_FOLLOWLOCATION, 1L);
+    curl_easy_setopt(request->curl, CURLOPT_MAXREDIRS, 10L);
+    curl_easy_setopt(request->curl, CURLOPT_LOW_SPEED_LIMIT, 1L);
+    curl_easy_setopt(request->curl, CURLOPT_LOW_SPEED_TIME, static_cast<long>(m_patience));
+    Start(std::move(request));
 }
 
 void CurlHttp::Post(const std::string& url, std::string body, Done done) {
@@ -117,21 +157,19 @@ void CurlHttp::Post(const std::string& url, std::string body, Done done) {
 }
 
 void CurlHttp::Get(const std::string& url, Done done) {
-    auto request = std::make_shared<Request>(url, std::move(done));
-    curl_easy_setopt(request->curl, CURLOPT_FOLLOWLOCATION, 1L);
-    Start(std::move(request));
+    Fetch(std::make_shared<Request>(url, std::move(done)));
 }
 
-void CurlHttp::Download(const std::string& url, const std::string& file, std::function<void(float)> progress,
-                        Done done) {
+void CurlHttp::Download(const std::string& url, const std::string& file, int64_t longest,
+                        std::function<void(float)> progress, Done done) {
     auto request = std::make_shared<Request>(url, std::move(done));
-    curl_easy_setopt(request->curl, CURLOPT_FOLLOWLOCATION, 1L);
+    request->longest = longest;
     request->file = file;
     request->progress = std::move(progress);
     std::error_code ignored;
     fs::create_directories(fs::path(file).parent_path(), ignored);
     request->part = std::fopen(request->PartName().c_str(), "wb");
-    Start(std::move(request));
+    Fetch(std::move(request));
 }
 
 void CurlHttp::Poll() {

@@ -4,12 +4,15 @@
 #include <fstream>
 #include <utility>
 
-void FakeHttp::Download(const std::string& url, const std::string& file, std::function<void(float)> progress,
-                        Done done) {
-    Start({url, "", file}, [file, progress = std::move(progress), done = std::move(done)](HttpAnswer answer) {
+void FakeHttp::Download(const std::string& url, const std::string& file, int64_t longest,
+                        std::function<void(float)> progress, Done done) {
+    Start({url, "", file, longest}, [file, progress = std::move(progress),
+                                     done = std::move(done)](HttpAnswer answer) {
         if (!answer.failed) {
-            std::filesystem::create_directories(std::filesystem::path(file).parent_path());
-            std::ofstream(file, std::ios::binary) << std::exchange(answer.body, {});
+            std::error_code ignored;
+            std::filesystem::create_directories(std::filesystem::path(file).parent_path(), ignored);
+            const bool isWritten(std::ofstream(file, std::ios::binary) << std::exchange(answer.body, {}));
+            if (!isWritten) answer = {.failed = true, .cannotWrite = true, .error = "cannot write " + file};
             if (progress) progress(1);
         }
         done(std::move(answer));

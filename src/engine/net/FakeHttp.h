@@ -9,8 +9,9 @@ class FakeHttp : public HttpClient {
 public:
     struct Request {
         std::string url;
-        std::string body;  ///< of a POST
-        std::string file;  ///< of a download
+        std::string body;     ///< of a POST
+        std::string file;     ///< of a download
+        int64_t longest = 0;  ///< how long that may become
     };
 
     /// Each Poll calls this for every pending request until it returns an answer, such as `{.body = "bytes"}`
@@ -21,11 +22,11 @@ public:
     std::vector<Request> requests;  ///< all so far
 
     void Post(const std::string& url, std::string body, Done done) override {
-        Start({url, std::move(body), ""}, std::move(done));
+        Start({url, std::move(body)}, std::move(done));
     }
-    void Get(const std::string& url, Done done) override { Start({url, "", ""}, std::move(done)); }
-    void Download(const std::string& url, const std::string& file, std::function<void(float)> progress,
-                  Done done) override;
+    void Get(const std::string& url, Done done) override { Start({url}, std::move(done)); }
+    void Download(const std::string& url, const std::string& file, int64_t longest,
+                  std::function<void(float)> progress, Done done) override;
     void Poll() override;
 
 private:

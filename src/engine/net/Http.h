@@ -4,9 +4,10 @@
 #include <string>
 
 struct HttpAnswer {
-    bool failed = false;  ///< no answer, or a status of 400 and above
-    int status = 0;       ///< 0 when no answer came
-    std::string error;    ///< for the log
+    bool failed = false;       ///< no answer, or a status of 300 and above
+    bool cannotWrite = false;  ///< a download failed because the device takes no more files
+    int status = 0;            ///< 0 when no answer came
+    std::string error;         ///< for the log
     std::string body;
 };
 
@@ -14,13 +15,16 @@ struct HttpAnswer {
 class HttpClient {
 public:
     using Done = std::function<void(HttpAnswer)>;
+    /// A longer answer to Post or Get is cut off and has failed.
+    static constexpr int64_t kLongestAnswer = 16 << 20;
 
     virtual ~HttpClient() = default;
     /// Sends the bytes as they are: no headers of its own beyond what HTTP demands, and no time limit.
     virtual void Post(const std::string& url, std::string body, Done done) = 0;
     virtual void Get(const std::string& url, Done done) = 0;
-    /// Writes the answer to a file atomically. `progress` receives values from 0 to 1.
-    virtual void Download(const std::string& url, const std::string& file,
+    /// Writes the answer to a file atomically, unless it is longer than allowed. `progress` receives values
+    /// from 0 to 1.
+    virtual void Download(const std::string& url, const std::string& file, int64_t longest,
                           std::function<void(float)> progress, Done done) = 0;
     virtual void Poll() = 0;
 };

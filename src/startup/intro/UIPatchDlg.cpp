@@ -9,6 +9,7 @@
 
 namespace {
 constexpr int32_t kTextAskDownload = 1009;
+constexpr int32_t kTextCannotSave = 40506;
 constexpr int64_t kKilobyte = 1024;
 
 const Registered<UIPatchDlg> registered;
@@ -53,7 +54,12 @@ void UIPatchDlg::OnProgress(int32_t cur, int32_t max) {
 }
 
 void UIPatchDlg::OnCompletePatch(bool isSucc) {
-    if (!isSucc) return OpenDownPopup();
+    if (!isSucc) {
+        if (!Patch::Instance()->getCannotWrite()) return OpenDownPopup();
+        UIPopup::Instance()->OpenMsg_Ok(GetText(kTextCannotSave), Guard([this] { OpenDownPopup(); }),
+                                        GetText(kTextNotice));
+        return;
+    }
     if (m_result) m_result(true);
     if (UIIntroScene* intro = UIIntroScene::Instance()) intro->dlg_MiniGame->Close();
 }

@@ -4,8 +4,10 @@
 #include <set>
 
 #include "engine/app/App.h"
+#include "engine/core/Log.h"
 #include "engine/data/Cipher.h"
 #include "engine/data/Files.h"
+#include "engine/data/Format.h"
 #include "engine/res/Bundle.h"
 #include "engine/res/Resources.h"
 #include "startup/patch/PatchVersion.h"
@@ -28,12 +30,20 @@ std::string BundleCache::FileOf(const PatchFile& entry) {
     return file;
 }
 
+bool BundleCache::Has(const PatchFile& entry) {
+    return Files::Exists(FileOf(entry));
+}
+
 std::shared_ptr<Bundle> BundleCache::Load(const PatchFile& entry) {
     std::string file = FileOf(entry);
     std::optional<std::string> bytes = Files::Read(file);
     if (!bytes) return nullptr;
+    const auto size = static_cast<int64_t>(bytes->size());
+    const bool isExpected = entry.fileSize <= 0 || size == entry.fileSize;
+    if (!isExpected)
+        Log::Warning(Format("{0} has {1} bytes instead of {2}", entry.fileName, size, entry.fileSize));
     std::shared_ptr<Bundle> bundle = Bundle::Read(std::move(*bytes));
-    if (std::error_code ignored; !bundle) fs::remove(file, ignored);
+    if (std::error_code ignored; !bundle || !isExpected) fs::remove(file, ignored);
     return bundle;
 }
 

@@ -43,6 +43,26 @@ std::optional<PatchVersion> ReadInstalled() {
 bool IsAllowedName(const std::string& name) {
     return !name.empty() && !name.starts_with('/') && name.find("..") == name.npos;
 }
+
+/// The name as part of an address. What is escaped in it already stays so.
+std::string Escaped(const std::string& name) {
+    constexpr std::string_view kNotAllowed = "\"#<>\\^`{|}", kDigits = "0123456789ABCDEF";
+    std::string address;
+    for (const char c : name) {
+        const auto byte = static_cast<uint8_t>(c);
+        if (byte > ' ' && byte < 0x7F && kNotAllowed.find(c) == kNotAllowed.npos)
+            address += c;
+        else
+            address += {'%', kDigits[byte / 16], kDigits[byte % 16]};
+    }
+    return address;
+}
+
+/// Where a download ends at the latest. The manifest's sizes are not exact.
+int64_t LongestSize(const PatchFile& file) {
+    constexpr int64_t kMegabyte = 1 << 20;
+    return file.fileSize > 0 ? file.fileSize + 16 * kMegabyte : 2048 * kMegabyte;
+}
 }  // namespace
 
 Patch* Patch::Instance() {
@@ -115,6 +135,7 @@ void Patch::DownPatch(Complete complete, Progress progress) {
 
 Routine Patch::Download(std::shared_ptr<const PatchVersion> version) {
     ClearBundleGroup();
+    m_cannotWrite = false;
     ReportProgress(*version);
     for (const std::shared_ptr<PatchFile>& file : version->fileList) {
         if (!IsAllowedName(file->fileName)) {
@@ -124,15 +145,16 @@ Routine Patch::Download(std::shared_ptr<const PatchVersion> version) {
         std::shared_ptr<Bundle> bundle = BundleCache::Load(*file);
         if (!bundle) {
             AwaitedAnswer answer;
-            App::Http().Download(GetUrl() + file->fileName, BundleCache::FileOf(*file), {},
-                                 answer.Receiver());
+            App::Http().Download(GetUrl() + Escaped(file->fileName), BundleCache::FileOf(*file),
+                                 LongestSize(*file), {}, answer.Receiver());
             co_await answer.Arrival();
             if (answer->failed) Log::Error(answer->error);
+            m_cannotWrite |= answer->cannotWrite;
             bundle = BundleCache::Load(*file);
         }
         if (!bundle) continue;
         m_bundleGroupList.emplace_back(bundle, file);
-        m_havePatchVersion->SetFile(file);
+        if (BundleCache::Has(*file)) m_havePatchVersion->SetFile(file);
         PublishBundles();
         ReportProgress(*version);
         co_await Routine::FrameEnd();

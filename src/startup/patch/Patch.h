@@ -21,6 +21,8 @@ public:
     void CheckPatch(Complete complete);
     /// Loads every bundle of the manifest; only those that the cache lacks are transferred.
     void DownPatch(Complete complete, Progress progress);
+    /// The last download failed, or a part of it, because this device takes no more files.
+    bool getCannotWrite() const { return m_cannotWrite; }
 
     /// What has to be downloaded, in bytes.
     virtual int64_t GetPatchMegaByte() const { return m_byte; }
@@ -48,6 +50,7 @@ private:
     std::shared_ptr<PatchVersion> m_updatePatchVersion;
     std::vector<BundleGroup> m_bundleGroupList;
     int64_t m_byte = 0;
+    bool m_cannotWrite = false;
     Complete m_complete;
     Progress m_progress;
 };

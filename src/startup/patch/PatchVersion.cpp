@@ -42,6 +42,7 @@ std::string PatchVersion::Encode() const {
 }
 
 std::optional<PatchVersion> PatchVersion::Decode(std::string_view text) {
+    if (text.starts_with("\xEF\xBB\xBF")) text.remove_prefix(3);
     std::optional<std::string> json = Util::Decrypt(text, Define::GetPatchCry());
     if (!json) return std::nullopt;
     if (std::optional<Json> root = Json::Parse(*json); root && root->IsObject()) {
