@@ -92,13 +92,15 @@ TEST_F(ChannelTest, TheEndOfABattleAndTutorialStepsWaitForTheChannelAndGoOutOnce
 
 TEST_F(ChannelTest, AFailedPacketIsSentAgainAsItWasAndNothingOvertakesIt) {
     Send(start);
-    for (int i = 0; i < 2; ++i) {
-        LoseAnswer();
+    const HttpAnswer noAnswers[] = {
+        {.failed = true}, {.status = 200, .body = "<html>Log in to this network</html>"}, {.body = "OK"}};
+    for (size_t sent = 1; const HttpAnswer& answer : noAnswers) {
+        Deliver(answer);
         EXPECT_FALSE(IsCovered());
         EXPECT_FALSE(Send(PacketData_GuildRank{}));
         Send(end);
         QueueLobby();
-        EXPECT_EQ(http.requests.size(), 1u + i);
+        EXPECT_EQ(http.requests.size(), sent++);
         EXPECT_EQ(Confirm(), GetText(1010));
         EXPECT_EQ(http.requests.back().body, http.requests.front().body);
     }

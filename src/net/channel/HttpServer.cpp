@@ -11,6 +11,7 @@
 #include "net/channel/RequestCommands.h"
 #include "net/chat/SocketMgr.h"
 #include "net/requests/AllSenders.h"
+#include "protocol/ids_generated.h"
 #include "startup/patch/Patch.h"
 #include "state/account/SaveData_Attendance.h"
 #include "state/account/SaveData_Notification.h"
@@ -40,6 +41,16 @@ namespace {
 bool IsManifestLanguage() {
     const PatchVersion* manifest = Patch::Instance()->getPatchVersion();
     return manifest && manifest->language == SaveData_Option::Instance()->getLanguage();
+}
+
+/// Returns whether the bytes begin like a text, as no packet does: something on the way has answered in the
+/// server's place, such as the login page of a network.
+bool IsForeign(std::span<const uint8_t> answer) {
+    // The game's messages have smaller ids, and the system's follow after all texts.
+    constexpr int kMessagesEnd = 2048;
+    constexpr int kSystemBegin = static_cast<int>(nsProtocol_HTTP::enumHeaderType::eSystem_Begin);
+    const int id = answer.size() < 2 ? 0 : answer[0] | answer[1] << 8;
+    return id >= kMessagesEnd && id < kSystemBegin;
 }
 
 /// Adds sets that have no device file, in the given order.
@@ -140,9 +151,10 @@ void HttpServer::StartPost() {
 void HttpServer::OnAnswer(const HttpAnswer& answer) {
     m_isConnecting = false;
     CloseLoading();
-    if (answer.failed) return AskToResend();
+    const std::span bytes(reinterpret_cast<const uint8_t*>(answer.body.data()), answer.body.size());
+    if (answer.failed || IsForeign(bytes)) return AskToResend();
     const Handler handler = std::exchange(m_post.handler, nullptr);
-    handler({reinterpret_cast<const uint8_t*>(answer.body.data()), answer.body.size()});
+    handler(bytes);
     SendHeld();
 }
 
