@@ -14,7 +14,7 @@
 #include "state/account/SaveData_User.h"
 
 namespace {
-constexpr int32_t kTextNoNetwork = 1011, kTextOutOfService = 1253;
+constexpr int32_t kTextAskQuit = 1244, kTextNoNetwork = 1011, kTextOutOfService = 1253;
 constexpr int32_t kTextBadName = 1018, kTextAskName = 1019, kTextBadWord = 1230;
 constexpr int32_t kTextChooseLogin = 40503, kTextCannotSave = 40506;
 }  // namespace
@@ -148,6 +148,19 @@ TEST_F(IntroTest, AFailedLoginEndsAtTheLoginDialog) {
     Press("btnGuestLogin");
     WaitFor<UIServerSelectDlg>();
     EXPECT_FALSE(Shown<UILoginDlg>());
+}
+
+TEST_F(IntroTest, ThePlayerCanQuitWhileTheGameServerIsDown) {
+    PlayedBefore();
+    Order(Fault::loseRequest, Id::eSystem_FirstRequest);
+    OpenIntroAndDownload();
+    See(kTextAskRetry);
+    Back();
+    See(kTextAskQuit);
+    PressText(kTextCancel);
+    EXPECT_FALSE(App::IsQuitting());
+    Confirm(kTextAskRetry);
+    WaitFor<UIServerSelectDlg>();
 }
 
 TEST_F(IntroTest, AManifestForAnotherLanguageDoesNotHangTheLogin) {

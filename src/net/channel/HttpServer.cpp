@@ -12,6 +12,7 @@
 #include "net/chat/SocketMgr.h"
 #include "net/requests/AllSenders.h"
 #include "protocol/ids_generated.h"
+#include "startup/UIIntroScene.h"
 #include "startup/patch/Patch.h"
 #include "state/account/SaveData_Attendance.h"
 #include "state/account/SaveData_Notification.h"
@@ -90,8 +91,9 @@ void HttpServer::UpdateLogic() {
     Server::UpdateLogic();
     // A change of scene takes the box with it, and without the box nothing would ever be sent again.
     if (m_isResendDue && !UIDialog::IsOpen(m_resendBox)) AskToResend();
-    // Nor may a dialog cover it: a battle's result has no buttons until its request is answered.
-    if (m_isResendDue && m_resendBox) m_resendBox->SetSortLast();
+    // Nor may a dialog cover it: a battle's result has no buttons until its request is answered. In the intro
+    // only the question whether to quit does, which the player may answer first.
+    if (m_isResendDue && m_resendBox && !UIIntroScene::Instance()) m_resendBox->SetSortLast();
     SendHeld();
     if (getUserIdx() <= 0 || m_isSessionLost) return;
 
