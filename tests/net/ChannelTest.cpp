@@ -75,18 +75,22 @@ TEST_F(ChannelTest, ARequestThatMeetsAQueuedOneIsHeldButItsDoubleTapIsNot) {
     EXPECT_FALSE(server().IsBusy());
 }
 
-TEST_F(ChannelTest, TheEndOfABattleAndTutorialStepsWaitForTheChannelAndGoOutOnce) {
+TEST_F(ChannelTest, WhatNobodyWouldSendAgainWaitsForTheChannelAndGoesOutOnce) {
     Send(start);
     EXPECT_TRUE(Send(end));
     EXPECT_FALSE(Send(end));
     EXPECT_TRUE(Send(PacketData_Tuto{5, 1}));
     EXPECT_FALSE(Send(PacketData_Tuto{5, 1}));
     EXPECT_TRUE(Send(PacketData_Tuto{6, 1}));
+    EXPECT_TRUE(Send(PacketData_UserDelete{}));
+    EXPECT_FALSE(Send(PacketData_UserDelete{}));
     for (Id id : {Id::eC2S_StartStage, Id::eC2S_EndStage, Id::eC2S_Tutorial, Id::eC2S_Tutorial}) {
         EXPECT_EQ(Last().id, id);
         AnswerEmpty();
     }
-    EXPECT_EQ(results, Results(4, succ));
+    EXPECT_EQ(Last().id, Id::eC2S_UserDelete);
+    AnswerCode(Code::eSuccess);
+    EXPECT_EQ(results, Results(5, succ));
     EXPECT_EQ(SaveData_User::Instance()->subTuto_ClearList, (std::vector{5, 6}));
 }
 

@@ -33,7 +33,8 @@ void PacketData::ResultAction(eRESULT result) {
 }
 
 bool PacketData::IsNeverDropped() const {
-    return Has(kBattleEnds, m_packet) || m_packet == tuto || m_packet == startStageTime;
+    return Has(kBattleEnds, m_packet) || m_packet == tuto || m_packet == startStageTime ||
+           m_packet == user_delete;
 }
 
 bool SendRequest(std::shared_ptr<PacketData> data) {

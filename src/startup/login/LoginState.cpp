@@ -1,8 +1,14 @@
 #include "startup/login/LoginState.h"
 
+#include "core/Manager.h"
 #include "engine/app/App.h"
+#include "net/channel/SendPacket_Http.h"
 #include "net/requests/AccountRequests.h"
 #include "state/device/SaveData_Local.h"
+
+namespace {
+constexpr int32_t kTextNotDeleted = 40460;
+}  // namespace
 
 void LoginState::SaveLoginKind(eLOGIN_KIND kind) {
     SaveData_Local* local = SaveData_Local::Instance();
@@ -20,7 +26,12 @@ void LoginState_Server::Enter(const Msg&) {
 }
 
 void LoginState_Server_WidthDraw::Enter(const Msg&) {
-    SendRequest(PacketData_UserDelete{}, [this](eRESULT result) { m_login.LoginResult(result); });
+    SendRequest(PacketData_UserDelete{}, [this](eRESULT result) {
+        m_login.LoginResult(result);
+        // The platform's account is gone already, so the player cannot stay.
+        if (result == eRESULT::failed)
+            SendPacket_Http::OpenNotice(kTextNotDeleted, [] { Manager::Instance()->OpenIntroScene(); });
+    });
 }
 
 void LoginState_LastLogIn::Enter(const Msg&) {

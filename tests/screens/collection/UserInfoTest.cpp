@@ -3,6 +3,7 @@
 #include "screens/lobby/UILobbyScene.h"
 #include "startup/login/LoginControl.h"
 #include "startup/platform/PlatformManager.h"
+#include "startup/platform/PlatformStandIn.h"
 #include "state/account/SaveData_User.h"
 #include "state/device/SaveData_Local.h"
 #include "tables/TableMgr.h"
@@ -10,7 +11,7 @@
 #include "tables/base/EtcTable.h"
 
 namespace {
-constexpr int32_t kTextLeaveGuildFirst = 1340;
+constexpr int32_t kTextLeaveGuildFirst = 1340, kTextNotDeleted = 40460;
 
 class UserInfoTest : public PlayFixture {
 protected:
@@ -28,6 +29,11 @@ protected:
     void ExpectAFreshStart() {
         WaitForScene("IntroScene");
         EXPECT_FALSE(Manager::Instance()->settingData->isAutoBattle);
+    }
+    void Withdraw() {
+        Press("btnWithdrawal");
+        Type("inputfield", "DELETE");
+        Press("btnOk");
     }
 };
 }  // namespace
@@ -58,10 +64,25 @@ TEST_F(UserInfoTest, WithdrawalEndsInTheIntro) {
     Use("mid");
     account().guilds.clear();
     OpenUserInfo(eLOGIN_KIND::guest);
-    Press("btnWithdrawal");
-    Type("inputfield", "DELETE");
-    Press("btnOk");
+    Withdraw();
     ExpectAFreshStart();
+}
+
+TEST_F(UserInfoTest, ARefusedWithdrawalLeavesThePlayerOrSaysWhatIsGone) {
+    ExpectError("Fail to WithDraw");
+    Use("mid");
+    account().guilds.clear();
+    OpenUserInfo(eLOGIN_KIND::guest);
+    PlatformStandIn::Instance()->FailNext(PlatformStandIn::eOPERATION::withdraw, 9);
+    Withdraw();
+    Pass(1);
+    EXPECT_EQ(SaveData_Local::Instance()->loginKind, eLOGIN_KIND::guest);
+
+    Refuse(Id::eC2S_UserDelete);
+    Withdraw();
+    Confirm(kTextNotDeleted);
+    WaitForScene("IntroScene");
+    EXPECT_TRUE(account().HasCharacter());
 }
 
 TEST_F(UserInfoTest, TheSwitchOfTamerSkillsChoosesThePanels) {
