@@ -35,7 +35,7 @@ private:
     /// The frames that belong to one press or scene change.
     struct Span {
         Kind kind;
-        double end;  ///< in game time
+        double end;  ///< when it ended, in game time
         double milliseconds = 0;
     };
 
@@ -51,7 +51,7 @@ private:
     App m_app;
     Batch m_batch;
     SceneWalk m_walk;
-    Ref<SceneObject> m_sceneMark;  ///< goes with the scene
+    Ref<SceneObject> m_sceneMark;  ///< is destroyed with the scene
     std::string m_name;
     std::optional<Span> m_span;
     double m_serverMilliseconds = 0;

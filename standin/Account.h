@@ -122,8 +122,8 @@ struct Fight : Record {
 
     int64_t attacker = 0, time = 0;
     bool isWon = false;   ///< in the arena by the player, on the island by the attacker
-    bool isOpen = false;  ///< to revenge
-    int32_t change = 0;   ///< of the player's points
+    bool isOpen = false;  ///< the player can take revenge
+    int32_t change = 0;   ///< by how much the player's points changed
 };
 
 /// The player's standing in the arena, the event arena, the guild raid or the tower.
@@ -132,7 +132,7 @@ struct Ladder : Record {
     void Fields(Archive& a) override;
 
     int32_t points = 0, wins = 0, losses = 0;
-    int32_t lastPoints = 0, lastRank = 0;  ///< of the last season; rank 0 without a part in it
+    int32_t lastPoints = 0, lastRank = 0;  ///< those of the last season; rank 0 if the player took no part
     bool isRewardWaiting = false;
     std::vector<int64_t> opponents;
     int64_t matchTime = 0;
@@ -166,14 +166,14 @@ struct Territory : Record {
 
     int64_t holder = 0, harvestTime = 0;
     int64_t shieldEnd = 0;    ///< 0 until this holder has used a shield
-    std::vector<Place> team;  ///< of the player; the cast defends with its own
+    std::vector<Place> team;  ///< the player's defenders; the cast defends with its own
     std::vector<Fight> history;
 };
 
 struct Island : Record {
     void Fields(Archive& a) override;
 
-    int64_t season = 0;  ///< when the running one began; 0 between two
+    int64_t season = 0;  ///< when the running season began; 0 between two
     int32_t souls = 0, wins = 0, storageLevel = 0, boughtSlots = 0;
     int32_t lastSouls = 0, lastWins = 0;
     bool isRewardTaken = false;
@@ -186,7 +186,7 @@ struct Battle : Record {
 
     int32_t stage = 0;  ///< 0 while none is open
     int64_t startTime = 0;
-    int64_t opponent = 0;  ///< in an arena
+    int64_t opponent = 0;  ///< the opponent in an arena
 };
 
 struct Account : Record {
@@ -230,7 +230,7 @@ struct Account : Record {
     std::map<int32_t, CampBuff> campBuffs;  ///< by row, from 0
 
     std::map<int32_t, int32_t> furthest;  ///< the furthest cleared stage, by eSTAGE_TYPE
-    std::map<int32_t, int32_t> plays;     ///< today's, by PlayGroup
+    std::map<int32_t, int32_t> plays;     ///< today's plays, by PlayGroup
     std::array<int32_t, 6> openedDays{};
     Battle battle;
 
@@ -254,7 +254,7 @@ struct Account : Record {
     std::vector<Guild> guilds;              ///< all that there are, the player's among them
     int32_t appliedGuild = 0;
     int64_t guildLeftDay = 0, raidScore = 0;
-    std::vector<int32_t> guildNotices;  ///< for the next lobby answer
+    std::vector<int32_t> guildNotices;  ///< what the next lobby answer reports
     Island island;
 };
 

@@ -96,7 +96,7 @@ public:
     /// The mailbox reaches the client only at the login. So a claim is refused if its reward has no room; a
     /// battle never is.
     bool needsRoom = false;
-    int32_t mailTitle = kMailGift;                      ///< of rewards that the answer can't carry
+    int32_t mailTitle = kMailGift;  ///< the title of the mail that brings what the answer can't carry
     std::vector<std::pair<int32_t, int32_t>> granted;   ///< item and count, for the lists that answers show
     std::vector<std::pair<int64_t, int32_t>> wonBoxes;  ///< serial and item; serial 0 found no room
 

@@ -19,7 +19,7 @@ struct Options {
     std::shared_ptr<const TableMgr> tables;  ///< loaded, and never the client's own
     std::function<int64_t()> clock;          ///< Unix seconds
     uint64_t seed = 1;
-    std::string folder;  ///< of the accounts' files; empty keeps them in memory
+    std::string folder;  ///< the folder of the accounts' files; empty keeps them in memory
     /// Where the manifest and the login answer send the client.
     std::string host = "127.0.0.1";
     uint16_t httpPort = 22001, chatPort = 22002;
@@ -32,7 +32,7 @@ struct Reply {
     int status = kOk;
     std::string body;
     int delayFrames = 0;
-    bool isHeld = false;  ///< until Faults::Release
+    bool isHeld = false;  ///< it waits for Faults::Release
 };
 
 /// Stands in for the game, chat and patch servers: bytes in, bytes out, without sockets or threads.

@@ -36,7 +36,8 @@ List<wire::Item_Update> ItemUpdates(Call& call);
 List<wire::Quest_Update> QuestUpdates(Call& call);
 List<wire::AchieveCommon> SpendTotals(Call& call);
 List<wire::ZibbetCommon> NewCreatures(Call& call);
-/// For the answers that carry one at most. Returns a null offset without one.
+/// Returns the creature that the call has added, or a null offset without one. For the answers that carry one
+/// at most.
 Offset<wire::ZibbetCommon> NewCreature(Call& call);
 
 /// Lists what was granted. Some answers tell gold, diamonds and stamina apart from the list.

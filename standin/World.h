@@ -33,7 +33,7 @@ struct World {
 
     /// Returns the stamina with what has grown since the account was last told.
     int32_t StaminaOf(const Account& account) const;
-    /// Writes that into the account.
+    /// Writes that stamina into the account.
     void SettleStamina(Account& account) const;
 
     const TableMgr& tables;

@@ -42,7 +42,7 @@ public:
     void Execute();
     /// Makes the next update pop one command, however often this was called before.
     void Pop(bool active) { m_isActive = active; }
-    void RemovePop();  ///< without running it
+    void RemovePop();  ///< removes the top command without running it
     void UpdateLogic();
 
 private:

@@ -104,9 +104,9 @@ public:
     bool IsUseCashDia(const StageRecord* record);
     /// Returns whether the inventory has room for the rewards. A stage without rewards is refused silently.
     bool CheckInven_Stage(const StageRecord* record);
-    /// The same, and whether the stage before is cleared.
+    /// Returns whether the inventory has room and the stage before this one is cleared.
     bool CheckStageEnterCondition(const StageRecord* record);
-    /// The name of an adventure's difficulty; empty for other types.
+    /// Returns the name of an adventure's difficulty, or an empty text for other types.
     static std::string GetStageType_Str(eSTAGE_TYPE type);
     /// Opens the inventory tab; leaves a battle by turns for it.
     void OpenInven();

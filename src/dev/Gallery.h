@@ -15,11 +15,11 @@ class Texture;
 /// `count` times, `every` seconds apart.
 class Gallery {
 public:
-    /// What there is to see: the pages of UI/Gallery, and every template that the game itself opens.
+    /// Returns all that can be drawn: the pages of UI/Gallery, and every template that the game itself opens.
     static std::vector<std::string> Pages();
-    /// Those with `name` in their path as PNG files, on a narrow, a common and a wide screen.
+    /// Draws the pages with `name` in their path as PNG files, on a narrow, a common and a wide screen.
     static bool DrawAll(const std::string& folder, const std::string& name = "");
-    /// One template, `seconds` after it was opened.
+    /// Draws one template, `seconds` after it was opened.
     static std::shared_ptr<Texture> Draw(const std::string& path, int width, int height, float seconds = 0.5f,
                                          RendererKind renderer = RendererKind::soft);
 

@@ -6,7 +6,8 @@
 /// Shows one template alone, and anew as soon as any template is saved.
 class Preview : public Component {
 public:
-    /// "UICouponDlg" or its path; false, with a line in the log, when there is none.
+    /// Shows a template by its name, like "UICouponDlg", or by its path. Returns false and logs if there is
+    /// none.
     static bool Open(const std::string& name);
 
     unsigned Phases() const override { return kPhaseUpdate; }

@@ -6,7 +6,8 @@
 /// lobby's bars with the pages that leave room for them.
 class UISampleScene : public UILobbyScene {
 public:
-    /// In place of the last one; null when there is no such template. Dialogs are opened from their pool.
+    /// Shows a template in place of the last one. Returns null if there is no such template. Dialogs are
+    /// opened from their pool.
     static SceneObject* Show(const std::string& path);
 
     void OnCreate() override;

@@ -25,7 +25,7 @@ public:
         if (i >= m_size) return Item{};
         if constexpr (std::is_class_v<T>) {
             const uint8_t* place = m_data + i * sizeof(uint32_t);
-            uint32_t offset;  // from its own place
+            uint32_t offset;  // counted from its own position
             std::memcpy(&offset, place, sizeof offset);
             return reinterpret_cast<const T*>(place + offset);
         } else {

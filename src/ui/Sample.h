@@ -13,14 +13,14 @@ struct StageRecord;
 /// What `OpenSample` shows, picked from the logged-in account and the tables. An account without such a thing
 /// gives null.
 namespace Sample {
-/// The creature of the highest level.
+/// Returns the creature of the highest level.
 std::shared_ptr<EntitySaveData> Creature();
-/// Its form, else the first of the table.
+/// Returns that creature's form, or else the first record of the table.
 const EntityRecord* Species();
-/// The item of that type with the most options.
+/// Returns the item of that type with the most options.
 std::shared_ptr<ItemSaveData> Item(eITEM_TYPE type);
-/// That stage of the first chapter.
+/// Returns that stage of the first chapter.
 const StageRecord* Stage(int32_t number = 1);
-/// A currency, a few items and a creature.
+/// Returns a currency, a few items and a creature.
 std::vector<RewardData> Rewards();
 }  // namespace Sample

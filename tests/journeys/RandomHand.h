@@ -50,7 +50,7 @@ private:
     struct Habit {
         std::vector<int> presses;  ///< for each of them
         double promise = 0;        ///< how much there is still to try where they lead
-        int lastSeen = -1;         ///< at which look
+        int lastSeen = -1;         ///< the look at which it was last seen
         bool isExit = false, isFavourite = false;
     };
     struct Option {

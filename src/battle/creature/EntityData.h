@@ -48,7 +48,7 @@ public:
     void SetSpawnRot(Quat rot) { m_spawnRot = rot; }
     /// The key under which the battle totals the creature's damage.
     virtual int64_t GetSlotIdx() const { return 0; }
-    /// A reach grows with the creature's size.
+    /// Returns a reach, which grows with the creature's size.
     float GetDistance(float distance) const;
 
     // Stats. `value` is one more add; the base stat leaves the timed buffs out.
@@ -91,7 +91,8 @@ public:
     // Permanent modifiers.
     bool IsHaveBuffStat(eSTAT stat) const;
     float GetBuffStat(eSTAT stat, eSTAT_USE_TYPE useType) const;
-    /// The protection (`attributedmg` or `teamsetdmg`) against attackers of the attribute or family `info`.
+    /// Returns the creature's protection (`attributedmg` or `teamsetdmg`) against attackers of the attribute
+    /// or family `info`.
     float GetAttriBuffStat(eSTAT stat, eSTAT_USE_TYPE useType, int32_t info) const;
     void ClearBuffList() { m_buffList.clear(); }
     virtual void ApplyEquipSetBuff(const std::vector<const BuffRecord*>& records);
@@ -103,9 +104,9 @@ public:
     virtual void ApplyBuffPieceRecord(eSTAT stat, eSTAT_USE_TYPE useType, float value, eBUFF_TARGET target,
                                       int32_t targetInfo);
     virtual void ApplyBuffStat(const EntityBuffStat& buff) { m_buffList.push_back(buff); }
-    /// Takes those that are not meant for the team or a species.
+    /// Applies the modifiers that are not meant for the team or a species.
     virtual void ApplyBuffStat(const std::vector<EntityBuffStat>& buffs);
-    /// Takes those that are meant for the team or the creature's species.
+    /// Applies the modifiers that are meant for the team or for the creature's species.
     virtual void ApplyTeamEntityBuffStat(const std::vector<EntityBuffStat>& buffs);
 
     // In the lane battle, every so many attacks are the auto skill.
@@ -116,12 +117,12 @@ public:
     int32_t line = 0;        ///< 1 (front) to 3
     int32_t posAtkSped = 0;  ///< breaks ties in the turn order
     int32_t row = 0;         ///< 0 to 2
-    int32_t weight = 0;      ///< as a target
-    int32_t turn = 0;        ///< turns towards the auto skill
-    int32_t evoTurn = 0;     ///< turns spent evolved
+    int32_t weight = 0;      ///< enemies prefer the target with the highest weight
+    int32_t turn = 0;        ///< turns counted towards its next auto skill
+    int32_t evoTurn = 0;     ///< turns since it evolved
     bool isEvo = false;      ///< it evolved in this battle
     bool isLockEvo = false;  ///< the evolution does not run out
-    int32_t defTurn = 0;     ///< attacks towards the auto skill of the lane battle
+    int32_t defTurn = 0;     ///< attacks counted towards its next auto skill on the lane
 
 protected:
     /// Makes one slot for each skill of the record that the skill table has.

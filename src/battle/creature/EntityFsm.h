@@ -60,7 +60,7 @@ public:
         return fsm;
     }
 
-    /// The creature's one move message, with a new target.
+    /// Returns the creature's one move message, with a new target.
     std::shared_ptr<EntityMsg_move> GetMsgMove(Vec3 target);
     /// Returns whether the state is the current or the pending one.
     bool IsState(eENTITY_STATE state) const { return curState == state || nextState == state; }

@@ -31,7 +31,7 @@ public:
     virtual float GetHeight() const { return 1; }
     virtual float GetWidth() const { return 1; }
     virtual Vec3 GetBodyPos() const;
-    /// A place in front of the body, or on its side that faces another creature.
+    /// Returns a place in front of the body, or on its side that faces another creature.
     virtual Vec3 GetAroundPos();
     virtual Vec3 GetAroundPos(Entity* target);
 
@@ -50,7 +50,7 @@ public:
     void Clear();
 
 protected:
-    /// From the body at half of `height`, one own width along the ground towards `way`.
+    /// Returns the point one body width away towards `way`, at half of `height`.
     Vec3 Beside(Vec3 way, float height) const;
 
     Entity* const m_entity;

@@ -23,8 +23,8 @@ struct DefSpawnData {
     int32_t m_entityIdx = 0;
     int32_t m_StartTime = 0, m_DelayTime = 0;
     std::function<void(int32_t)> m_callBackSpawn;
-    float m_checkTime = 0;  ///< since the last one
-    bool m_first = false;   ///< the first one has come
+    float m_checkTime = 0;  ///< seconds since it sent its last monster
+    bool m_first = false;   ///< it has sent its first monster
 };
 
 /// One side of the lane: its tower, and its creatures in the order of their arrival.
@@ -90,7 +90,7 @@ private:
     Ref<Def2D_SceneLogic> m_lane;
     std::vector<DefSpawnData> m_dataList;
     Def2D_Entity m_userEntity, m_userEnemy;
-    int32_t m_towerIdx = 0;  ///< the enemy's
+    int32_t m_towerIdx = 0;  ///< the creature that stands for the enemy's tower
     float m_Time = 0;
     int32_t m_curWaveLv = 1;
     const DefWaveRecord* _defWaveRecord = nullptr;

@@ -21,7 +21,7 @@ private:
 
     bool IsSummonBoss = true;  ///< the boss has been called, or there is none
     int32_t m_bossIdx = 0;
-    float m_value = 0;  ///< the share of its health at which it calls
+    float m_value = 0;  ///< the share of its health at which it calls the boss
 };
 
 /// Clears the lane, shows the tower's fall and then ends the battle.

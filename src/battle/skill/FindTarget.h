@@ -17,7 +17,7 @@ public:
     /// Returns empty if nobody is found, and for the kinds that the turn battle's formations resolve.
     EntityList GetFind(Entity* owner, eSKILL_TARGET target, eSKILL_FIND_TARGET kind, float distance,
                        float angle) const;
-    /// The first of them, or null.
+    /// Returns the first creature that GetFind returns, or null.
     Entity* GetFindTarget(Entity* owner, eSKILL_TARGET target, eSKILL_FIND_TARGET kind, float distance,
                           float angle) const;
 

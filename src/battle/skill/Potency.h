@@ -35,10 +35,10 @@ public:
     static float GetCalType_6(float atkValue, const PotencyRecord& potency, int skillLv);
     static float GetCalType_7(const Entity& target, const PotencyRecord& potency);
 
-    /// What the owner deals more because the target suffers from that status, or from any.
+    /// Returns how much more damage the owner deals because the target suffers from that status, or from any.
     static float GetDebuffStat(const Entity& target, const Entity& owner, eSTAT stat, float damage);
     static float GetDebuffStat(const Entity& target, const Entity& owner, float damage);
-    /// What the target takes less from the owner's attribute and family.
+    /// Returns how much less damage the target takes because of the owner's attribute and family.
     static float GetAttriBuffStat(const Entity& target, const Entity& owner, float damage);
     static float GetDecStat(const Entity& target, eSTAT stat, float damage);
 
@@ -69,7 +69,7 @@ public:
     void Use(const PotencyUse& use) override;
 };
 
-/// No skill moves a creature to another place by a row.
+/// Rows of this kind do nothing: no skill moves a creature by them.
 class Potency_Position_pe : public Potency {
 public:
     void Use(const PotencyUse& use) override;

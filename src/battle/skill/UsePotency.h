@@ -22,7 +22,7 @@ public:
     // The rows of a hit. `atk` gives the hit effects and the knock-back of the turn battle, and may be null.
     void UseSkill(EntityList targets, Entity* owner, const SkillRef& skill, const ActionAtk* atk);
     void UseSkill(Entity* target, Entity* owner, const SkillRef& skill, const ActionAtk* atk);
-    /// With the values that a shot took along. Its owner may be dead or gone.
+    /// The rows of a shot's hit, with the values that the shot took along. Its owner may be dead or gone.
     void UseSkill(Entity* target, Entity* owner, const SkillRef& skill, float atkValue, eATTRI kind,
                   const ActionAtk* atk, Vec3 ownerPos);
 
@@ -54,7 +54,7 @@ public:
 private:
     /// What the rows of one use have done.
     struct Outcome {
-        Entity* target = nullptr;  ///< of the last row that acted; null if none did
+        Entity* target = nullptr;  ///< the target of the last row that acted, or null
         float mpGain = 0, mpDrain = 0;
     };
     Outcome UseRows(const std::vector<int32_t>& rows, Entity& target, Entity* owner, const SkillData& skill,

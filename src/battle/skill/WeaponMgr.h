@@ -18,7 +18,7 @@ public:
     void Create_spline(Entity* owner, Entity* target, const SkillRef& skill, const ActionAtk* atk);
     /// Returns null if nothing was launched.
     Weapon* Create_Spine(Entity* owner, const SkillRef& skill, const ActionAtk* atk);
-    // No action has these kinds.
+    // No action uses these kinds of projectile.
     void Create_Bomb(Entity*, const SkillRef&, const ActionAtk*) {}
     void Create_alive(Entity*, const SkillRef&, const ActionAtk*) {}
 

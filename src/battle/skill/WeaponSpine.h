@@ -32,7 +32,7 @@ protected:
     void OnEvent(const SkeletonEvent& event) override;
 };
 
-/// The same on a canvas. Dialogs play it as a plain effect, with an event handler of their own.
+/// A skill's show on a canvas. Dialogs play it as a plain effect, with an event handler of their own.
 class WeaponSpine_UI : public WeaponSkeleton {
 public:
     void UpdateLogic() override;

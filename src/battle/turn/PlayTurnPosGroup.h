@@ -104,7 +104,7 @@ public:
     bool AddDefLv(int32_t levels);
 
     PlayTurnPosList posList;
-    float width = 2, height = 2;  ///< between two lines, and between two rows
+    float width = 2, height = 2;  ///< the distances between two lines and two rows
     int32_t num = 3;              ///< places in a line
     float centerPos = 1;          ///< from the middle of the front line to the centre marker
     eTEAM team = eTEAM::user;

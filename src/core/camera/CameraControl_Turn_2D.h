@@ -15,8 +15,8 @@ public:
     /// Spaces the two sides to suit the screen's aspect ratio, and remembers the view.
     void ResetData();
     void SetTargetMove(float size, Vec3 pos, float duration);
-    void SetDefTargetMove(float size, Vec3 pos, float duration);  ///< within the limits
-    void ResetTargetPosition(float duration);                     ///< back to the remembered view
+    void SetDefTargetMove(float size, Vec3 pos, float duration);  ///< moves the view, within the limits
+    void ResetTargetPosition(float duration);                     ///< moves back to the remembered view
     eMOVE_STATE getCamMoveState() const { return m_moveState; }
 
     Ref<PlayTurnPosGroup> player, enemy;

@@ -77,7 +77,7 @@ public:
     static float GetMpMax(int32_t lv);
     static int32_t GetMpUpCost(int32_t lv);
     static int32_t getDefInitMp();
-    static constexpr float getNeedBattleEvoMp = 100;  ///< of an evolution in a battle by turns
+    static constexpr float getNeedBattleEvoMp = 100;  ///< the MP that an evolution costs in a turn battle
 
     static int32_t GetStrenCost(int32_t grade);
     static float GetMaxHeart();        ///< the stamina up to which it comes back by itself
@@ -95,7 +95,7 @@ public:
     static std::string GetPositionName(ePOSITION_TYPE position);
     static std::string GetStatName(eSTAT stat);
     static std::string GetItemName(int32_t idx);
-    static std::string GetTimeText(int64_t seconds);  ///< without what is 0
+    static std::string GetTimeText(int64_t seconds);  ///< leaves out units that are 0
 
     // These return picture paths.
     static std::string GetAttiIconPath(eATTRI attri);

@@ -13,6 +13,6 @@ public:
     static int getSlot() { return Layers::Number("slot"); }
     static int getRenderTarget() { return Layers::Number("RenderTarget"); }
 
-    static constexpr float idleZ = 0;     ///< of creatures in their formation
-    static constexpr float attackZ = -8;  ///< of the one that attacks, before all others
+    static constexpr float idleZ = 0;     ///< the depth of creatures in their formation
+    static constexpr float attackZ = -8;  ///< the depth of a creature that attacks, in front of all others
 };

@@ -29,11 +29,11 @@ private:
     struct Late {
         FakeHttp::Request request;
         standin::Reply reply;
-        int64_t frame = 0;  ///< in which it was made
-        int releases = 0;   ///< how many there had been by then
+        int64_t frame = 0;  ///< the frame in which it was made
+        int releases = 0;   ///< how often answers had been released by then
     };
     struct Chat {
-        int number = 0;   ///< with the chat server; 0 once it is closed
+        int number = 0;   ///< the chat server's number for it; 0 once it is closed
         size_t read = 0;  ///< how many of the sent pieces the server has got
     };
     std::optional<HttpAnswer> Serve(const FakeHttp::Request& request);

@@ -35,11 +35,11 @@ private:
 
     std::shared_ptr<const std::vector<Clip>> m_clips;
     std::string m_default;
-    bool m_plays = true;  ///< whenever it is shown
+    bool m_plays = true;  ///< it plays whenever it is shown
     float m_speed = 1;
 
     const Clip* m_clip = nullptr;
-    std::vector<Ref<SceneObject>> m_targets;  ///< of the clip's tracks
+    std::vector<Ref<SceneObject>> m_targets;  ///< the objects that the clip's tracks animate
     Playhead m_head;
     bool m_playing = false, m_enabled = true;
     int64_t m_begun = -1;

@@ -51,7 +51,7 @@ private:
         float age = 0, life = 1, size = 1, turn = 0, spin = 0;
     };
     void Burst();
-    void Throw(float way);  ///< 0 to 1: between the least and the most angle
+    void Throw(float way);  ///< 0 to 1 stands for the least to the greatest angle
     float Chance(Vec2 range);
 
     std::shared_ptr<const Settings> m_settings = std::make_shared<Settings>();

@@ -25,7 +25,7 @@ struct Playhead {
     template <class Moments, class Tell>
     void TellPassed(const Moments& moments, float before, Tell tell) const {
         if (moments.empty() || before >= time) return;
-        float start = loop && end > 0 ? std::floor(before / end) * end : 0;  // of the round
+        float start = loop && end > 0 ? std::floor(before / end) * end : 0;  // when the current round began
         if (loop && before >= start + end) start += end;
         for (int rounds = 0; start < time && rounds < 100; ++rounds, start += end) {
             float from = std::max(before - start, 0.0f), to = time - start;

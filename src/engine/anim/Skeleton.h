@@ -78,10 +78,10 @@ private:
     int64_t m_begun = -1;
     float m_blend = 0;                        ///< how much of the pose before this clip is left
     std::vector<Joint> m_joints, m_before;    ///< now, and when this clip began
-    std::vector<Place> m_places;              ///< of the bones, in the figure
-    std::vector<Color> m_colors;              ///< of the pieces
+    std::vector<Place> m_places;              ///< where the bones are, in the figure's coordinates
+    std::vector<Color> m_colors;              ///< the colours of the pieces
     std::vector<const std::string*> m_shown;  ///< the pictures that the clip asks for
-    Color m_clipColor;                        ///< of the whole figure, from the clip
+    Color m_clipColor;                        ///< what the clip gives the whole figure
     float m_flash = 0;
 };
 
@@ -95,7 +95,7 @@ public:
     void OnAnimate() override;
 
 private:
-    std::string m_bone;  ///< empty: the object's name
+    std::string m_bone;  ///< the bone's name; empty stands for the object's own name
     Ref<Skeleton> m_skeleton;
     std::shared_ptr<const SkeletonData> m_figure;  ///< in which `m_index` was looked up
     int m_index = -1;

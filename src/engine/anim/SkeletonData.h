@@ -28,15 +28,15 @@ public:
 
     struct Bone {
         std::string name;
-        int parent = -1;  ///< comes before its children
-        Vec2 at;          ///< its joint, from the parent's
-        float size = 1;   ///< of it and all on it, as it rests
+        int parent = -1;  ///< the parent's position in the list, always a lower one
+        Vec2 at;          ///< where its joint is, seen from the parent's joint
+        float size = 1;   ///< the size of the bone and all on it, at rest
     };
     struct Picture {
-        std::string name;  ///< empty: the usual one; otherwise what a skin or a clip asks for
+        std::string name;  ///< empty for the usual picture, else the name that a skin or a clip asks for
         std::shared_ptr<Sprite> sprite;
         Area uv;
-        Area area;  ///< from its bone's joint
+        Area area;  ///< where it is drawn, seen from its bone's joint
     };
     struct Piece {
         std::string name;
@@ -57,11 +57,11 @@ public:
         struct PieceMoves {
             int piece;
             Curve color;
-            std::vector<std::pair<float, std::string>> pictures;  ///< which one it shows from when on
+            std::vector<std::pair<float, std::string>> pictures;  ///< when it shows which picture
         };
         std::vector<BoneMoves> bones;
         std::vector<PieceMoves> pieces;
-        Curve color;  ///< of the whole figure
+        Curve color;  ///< the colour of the whole figure
         Curve flash;  ///< how far it lights up
         std::vector<SkeletonEvent> events;
     };

@@ -44,9 +44,9 @@ protected:
 private:
     void Show() { Step(m_place <= 0 ? 0 : m_place >= 1 ? 1 : Eased(m_ease, m_place)); }
 
-    float m_duration = 0.3f, m_back = -1, m_delay = 0;  ///< less than 0: the way back takes as long
+    float m_duration = 0.3f, m_back = -1, m_delay = 0;  ///< if m_back is negative, m_duration counts
     Ease m_ease = Ease::out;
-    bool m_plays = false;  ///< whenever it is shown
+    bool m_plays = false;  ///< it plays whenever it is shown
     float m_place = 0, m_wait = 0;
     bool m_forward = true, m_playing = false;
     int64_t m_begun = -1;

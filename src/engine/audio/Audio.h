@@ -22,7 +22,7 @@ class AudioDevice {
 public:
     virtual ~AudioDevice() = default;
     virtual int Play(const std::shared_ptr<AudioClip>& clip, bool loop,
-                     float volume) = 0;  ///< 0: no voice free
+                     float volume) = 0;  ///< returns 0 if no voice is free
     virtual void Stop(int voice) = 0;
     virtual void SetVolume(int voice, float volume) = 0;
     virtual bool IsPlaying(int voice) const = 0;
@@ -36,7 +36,7 @@ public:
     void SetLoop(bool loop) { m_loop = loop; }
     void SetVolume(float volume);  ///< 0 to 1
     float Volume() const { return m_volume; }
-    void Play();  ///< from the beginning; nothing without a clip
+    void Play();  ///< plays from the beginning; does nothing without a clip
     void Stop();
     bool IsPlaying() const;
 

@@ -24,7 +24,7 @@ private:
     };
 
     MixerAudio() = default;
-    int FindChannel(int voice) const;  ///< -1: it has given way to another
+    int FindChannel(int voice) const;  ///< returns -1 if the voice has given way to another
 
     std::array<Channel, kChannels + 1> m_channels;
     int m_last = 0;

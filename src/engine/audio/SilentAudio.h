@@ -12,7 +12,7 @@ public:
         std::shared_ptr<AudioClip> clip;
         bool loop = false;
         float volume = 1;
-        float left = 0;  ///< seconds
+        float left = 0;  ///< seconds left to play
     };
 
     int Play(const std::shared_ptr<AudioClip>& clip, bool loop, float volume) override {

@@ -20,7 +20,7 @@ public:
     struct promise_type {
         Wait wait = Wait::frame;
         std::function<bool()> ready;
-        int64_t frame = 0;  ///< in which it began to wait
+        int64_t frame = 0;  ///< the frame in which it began to wait
 
         Routine get_return_object() { return Routine(Handle::from_promise(*this)); }
         std::suspend_always initial_suspend() noexcept { return {}; }

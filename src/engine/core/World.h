@@ -24,5 +24,5 @@ struct World {
     std::vector<Running> routines;
     std::vector<std::function<void()>> atFrameEnd;
     std::vector<SceneObject*> dead;         ///< destroyed in this frame, freed at its end
-    std::vector<Ref<SceneObject>> damaged;  ///< holding destroyed components
+    std::vector<Ref<SceneObject>> damaged;  ///< objects that hold destroyed components
 };

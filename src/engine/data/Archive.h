@@ -110,7 +110,7 @@ protected:
         if (m_error.empty()) m_error = reason;
     }
 
-    const char* m_column = nullptr;  ///< of the field that is entered next; null: its own name
+    const char* m_column = nullptr;  ///< the next field's column; null means the field's own name
 
 private:
     template <class K, class V>

@@ -8,7 +8,7 @@
 struct NrbfSlot {
     enum Kind : uint8_t { none, integer, real, text, object, reference };
     Kind kind = none;
-    uint32_t size = 0;  ///< of a text
+    uint32_t size = 0;  ///< the length of a text
     union {
         int64_t number = 0;  ///< the integer, the object's place or the id that is referred to
         double fraction;
@@ -19,10 +19,10 @@ struct NrbfSlot {
 /// A record or an array: a row of slots.
 struct NrbfObject {
     static constexpr uint32_t kArray = UINT32_MAX;
-    uint32_t type = kArray;  ///< the place of its class
+    uint32_t type = kArray;  ///< the position of its class
     uint32_t first = 0;
     uint32_t count = 0;   ///< slots that are stored; what follows in a longer array is null
-    uint32_t length = 0;  ///< as the stream says
+    uint32_t length = 0;  ///< its whole length, as the stream says
 };
 
 /// A whole MS-NRBF stream, sorted into slots. Records are filled from them afterwards, in whatever order the

@@ -41,7 +41,7 @@ private:
         Node* array;
     };
     std::vector<List> m_lists;
-    int32_t m_rows = 0;  ///< of the fixed array that begins next
+    int32_t m_rows = 0;  ///< the rows of the fixed array that begins next
 };
 
 /// Returns the stream of a record, a list or a text.

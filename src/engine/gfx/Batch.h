@@ -38,9 +38,9 @@ public:
     struct Command {
         const Texture* texture;  ///< null: plain colour
         Box clip;
-        int mask;               ///< or -1
+        int mask;               ///< the position of its mask, or -1
         uint32_t base;          ///< the corner that index 0 means
-        uint32_t first, count;  ///< indices
+        uint32_t first, count;  ///< a range of indices
     };
 
     /// Clears the batch for a target of this size.

@@ -19,7 +19,7 @@ private:
     struct Item {
         int depth;
         SceneObject* object;
-        bool branch;  ///< with its children, which it clips or fades as one
+        bool branch;  ///< it is drawn with its children, which it clips or fades as one
     };
     void Gather(SceneObject& object);
     void Branch(SceneObject& object);

@@ -48,7 +48,7 @@ public:
     static std::shared_ptr<Sprite> Load(std::string bytes, const std::string& path);
 
     std::shared_ptr<Texture> texture;
-    Area uv{0, 0, 1, 1};                             ///< of the texture, y down from its top row
+    Area uv{0, 0, 1, 1};                             ///< its region of the texture, y down from the top row
     Vec2 size;                                       ///< its natural size in canvas units
     float left = 0, top = 0, right = 0, bottom = 0;  ///< borders that keep their size, in canvas units
 };

@@ -9,7 +9,7 @@ enum class TouchPhase { began, moved, stationary, ended };
 struct Touch {
     int finger = 0;
     Vec2 position;  ///< pixels from the lower left
-    Vec2 delta;     ///< since the last frame
+    Vec2 delta;     ///< how far it has moved since the last frame
     TouchPhase phase = TouchPhase::began;
 };
 
@@ -25,7 +25,7 @@ public:
     static float Wheel();
     /// Returns whether the Escape key or the device's back key went down.
     static bool BackPressed();
-    /// Typed in this frame, as UTF-8; "\b" takes a letter back, "\n" ends the input.
+    /// Returns what was typed in this frame, as UTF-8; "\b" takes a letter back, "\n" ends the input.
     static const std::string& Typed();
     /// The editing keys stand in `Typed` as these control characters, in the order in which they were
     /// pressed.

@@ -9,9 +9,9 @@ class FakeHttp : public HttpClient {
 public:
     struct Request {
         std::string url;
-        std::string body;     ///< of a POST
-        std::string file;     ///< of a download
-        int64_t longest = 0;  ///< how long that may become
+        std::string body;     ///< the body of a POST
+        std::string file;     ///< the file that a download writes
+        int64_t longest = 0;  ///< how long that file may become
     };
 
     /// Each Poll calls this for every pending request until it returns an answer, such as `{.body = "bytes"}`
@@ -19,7 +19,7 @@ public:
     std::function<std::optional<HttpAnswer>(const Request&)> answer = [](const Request&) {
         return HttpAnswer{.failed = true, .error = "no network"};
     };
-    std::vector<Request> requests;  ///< all so far
+    std::vector<Request> requests;  ///< all requests so far
 
     void Post(const std::string& url, std::string body, Done done) override {
         Start({url, std::move(body)}, std::move(done));

@@ -11,8 +11,8 @@ public:
 
     Shape shape = Shape::circle;
     Vec2 center;          ///< in the object's coordinates
-    float radius = 0.5f;  ///< of a circle
-    Vec2 size{1, 1};      ///< of a box
+    float radius = 0.5f;  ///< the radius of a circle
+    Vec2 size{1, 1};      ///< the size of a box
 
     void OnCreate() override;
     void OnShow() override;
@@ -22,7 +22,7 @@ public:
 
 private:
     friend class Triggers;
-    int m_number = 0;  ///< in the order of making
+    int m_number = 0;  ///< numbers the colliders in the order of their making
 };
 
 /// Notifies the components on two overlapping colliders: OnTriggerEnter once, then OnTriggerStay in every

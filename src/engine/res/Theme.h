@@ -13,8 +13,8 @@ public:
     struct Font {
         std::string name;  ///< Only texts that ask for this name use the font; empty for the common fonts.
         std::string file;
-        int face = 0;      ///< of a file that holds several
-        float bolder = 0;  ///< for one that looks thinner than the others
+        int face = 0;      ///< the face's number in a file that holds several
+        float bolder = 0;  ///< thickens a font that looks thinner than the others
     };
     /// Returns the fonts in fallback order. Some may not be installed.
     static std::vector<Font> Fonts();

@@ -65,7 +65,7 @@ protected:
 
 private:
     static void Settle(SceneObject* object, bool placed);
-    bool IsPlaced() const;  ///< by the layout around it, which lays this one out too
+    bool IsPlaced() const;  ///< returns whether a layout around it places it, and so lays it out too
     void Run();
     void Arrange(int axis);
     static float SizeOf(const Rect& rect, int axis);
@@ -104,9 +104,9 @@ protected:
 
 private:
     float Cell(int axis) const;
-    float OwnCell(int axis) const;  ///< before it is stretched
+    float OwnCell(int axis) const;  ///< the size of a cell before it is stretched
     int Columns() const;
-    float Extent(int axis, int columns) const;  ///< of all cells in so many columns
+    float Extent(int axis, int columns) const;  ///< the size of all cells in so many columns
 
     Vec2 m_cell;  ///< 0: as large as the first child
     int m_columns = 0;

@@ -65,10 +65,10 @@ private:
     void ShowBar(int axis) const;
 
     bool m_scrolls[2] = {false, true};
-    float m_beside = 0;  ///< what is seen beyond the edges along which it scrolls
+    float m_beside = 0;  ///< how much is seen beyond the edges along which it scrolls
     Ref<Rect> m_content, m_bars[2];
     Vec2 m_velocity;
-    int m_finger = -1;       ///< that drags
+    int m_finger = -1;       ///< the finger that drags, or -1
     Vec2 m_grabbed, m_from;  ///< where the finger and the content were when it began
     Vec2 m_last;             ///< where the content was in the last frame
     Event<Vec2> m_moved;

@@ -51,9 +51,9 @@ private:
     /// Enables tags like "<color=#FF0000>red</color>". Never enable it for what other players write.
     bool m_tags = false;
     float m_outline = 0;
-    Color m_edge;  ///< of the outline
+    Color m_edge;  ///< the outline's colour
     Overflow m_overflow = Overflow::shrink;
-    bool m_told = false;  ///< that it overflows
+    bool m_told = false;  ///< the log has been told that it overflows
 
     // The glyphs are laid out once for a text and a rectangle.
     struct Glyphs;

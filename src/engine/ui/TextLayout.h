@@ -10,12 +10,12 @@ struct Letters {
     Letters(std::string_view text, bool tags);
 
     std::vector<char32_t> codes;
-    std::vector<uint8_t> colorOf;  ///< for each letter; 0: the text's own
+    std::vector<uint8_t> colorOf;  ///< the colour of each letter; 0 means the text's own
     std::vector<Color> colors;
 };
 
 struct TextLine {
-    size_t first, last;  ///< letters, the last excluded
+    size_t first, last;  ///< the line's letters, the last one excluded
     float width;         ///< for letters of size 1
 };
 
@@ -28,5 +28,5 @@ struct TextLines {
     float Width() const;
 
     std::vector<TextLine> lines;
-    bool splitsWord = false;  ///< one was longer than a line
+    bool splitsWord = false;  ///< a word was longer than a line and had to be split
 };

@@ -30,7 +30,7 @@ public:
     void LoseSession() { m_isSessionLost = true; }
     bool IsSessionLost() const { return m_isSessionLost; }
 
-    std::string getFirstUrl() const;  ///< of `first` and `login`
+    std::string getFirstUrl() const;  ///< the address for `first` and `login`
     std::string getGameServerUrl() const;
 
 private:
@@ -50,7 +50,7 @@ private:
 
     Command_TimeCheck m_sendQuetTime{0};
     QueueCommand m_sendCommand;
-    Post m_post;  ///< the last one started
+    Post m_post;  ///< the post that was started last
     bool m_isResendDue = false, m_isSessionLost = false;
     uint32_t m_sessionCount = 0;  ///< tells the answers of this session from those of an earlier one
     Ref<UILoadingDlg> m_loadingDlg;

@@ -50,5 +50,5 @@ private:
     void ReceiveResult(std::span<const uint8_t> body, PacketData& data);
 
     const Id m_c2s;
-    std::shared_ptr<PacketData> m_packetData;  ///< of the request under way
+    std::shared_ptr<PacketData> m_packetData;  ///< the record of the request under way
 };

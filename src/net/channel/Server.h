@@ -31,9 +31,9 @@ public:
     bool Send(std::shared_ptr<PacketData> data);
     /// Queues a command. The queue only moves while a user is logged in and the channel is free.
     virtual void AddCommnad(std::shared_ptr<Command>) {}
-    /// A request is in flight.
+    /// Returns whether a request is in flight.
     bool isConnecting() const { return m_isConnecting; }
-    /// A request is in flight or waits for its resend.
+    /// Returns whether a request is in flight or waits to be sent again.
     virtual bool IsBusy() const { return m_isConnecting; }
     bool IsOverSendTime(float seconds) const;
 
@@ -45,19 +45,20 @@ public:
     /// Forgets the keys, the sequence and the user, as before the first request.
     void ResetSession();
 
-    /// The set of exactly that class.
+    /// Returns the set of exactly that class.
     template <class T>
     T* GetSaveData() const {
         return static_cast<T*>(GetSaveData(typeid(T)));
     }
     SaveData* GetSaveData(const std::type_info& type) const;
     void LoadFile();
-    /// A new session: empties all sets but those that the device keeps.
+    /// Begins a new session: empties all sets but those that the device keeps.
     virtual void InitSaveData();
-    /// The account is gone: empties those that the device keeps, too.
+    /// Empties those that the device keeps, too, because the account is gone.
     void ClearFileSaveData();
 
-    /// The server's wall clock; the device's until the server has told its time. It moves in whole seconds.
+    /// Returns the server's wall clock, or the device's until the server has told its time. It moves in whole
+    /// seconds.
     DateTime getNowTime();
     void SetServerTime(int64_t unixSeconds);
 
@@ -80,7 +81,7 @@ private:
     bool MayHold(const PacketData& data) const;
 
     std::map<ePACKET_TYPE, std::unique_ptr<SendPacket>> m_sendList;
-    Request m_current;  ///< the one that keeps the channel busy
+    Request m_current;  ///< the request that keeps the channel busy
     std::deque<Request> m_held;
     HttpSession m_session;
     int64_t userIdx = 0;  ///< the user's serial; 0 while nobody is logged in

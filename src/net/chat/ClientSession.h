@@ -30,7 +30,7 @@ private:
     void Deliver();
 
     std::shared_ptr<Connection> m_tcp;
-    int m_number = 0;  ///< of m_tcp, for the engine
+    int m_number = 0;  ///< the engine's number for the connection
 };
 
 }  // namespace TCPSocket

@@ -17,7 +17,7 @@ public:
     void Connect();
     /// Closes the connection and forgets its messages. It stays closed until the next Connect.
     void DisConnent();
-    bool IsConnected() const { return m_session.getConnected(); }  ///< or connecting
+    bool IsConnected() const { return m_session.getConnected(); }  ///< returns true also while it connects
 
     /// The line is only shown when the server sends it back.
     void Send_Chat(ChatData::eCHAT_TYPE type, int64_t csn, uint8_t profile, const std::string& text,

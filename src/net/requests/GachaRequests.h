@@ -16,7 +16,7 @@ struct PacketData_Gacha : PacketData {
     PacketData_Gacha(ePACKET_TYPE kind, int32_t tableIdx, int32_t count, eCOST_TYPE costType, int32_t costCol)
         : PacketData(kind), tableIdx(tableIdx), count(count), costType(costType), costCol(costCol) {}
 
-    int32_t tableIdx;  ///< of the GachaShopRecord
+    int32_t tableIdx;  ///< the index of the GachaShopRecord
     int32_t count;
     eCOST_TYPE costType;
     int32_t costCol;  ///< GachaShopRecord::GetCostIdx of the cost type
@@ -29,5 +29,5 @@ struct PacketData_GachaHistory : PacketData {
     explicit PacketData_GachaHistory(int32_t tableIdx)
         : PacketData(ePACKET_TYPE::gacha_history), tableIdx(tableIdx) {}
 
-    int32_t tableIdx;  ///< of the GachaShopRecord
+    int32_t tableIdx;  ///< the index of the GachaShopRecord
 };

@@ -22,7 +22,7 @@ struct PacketData_CragmereStart : PacketData {
         : PacketData(ePACKET_TYPE::cragmereStart), m_mapId(mapId), m_CSN(csn), m_entityCnt(entityCnt) {}
 
     int32_t m_mapId;
-    int64_t m_CSN;  ///< of the map's holder
+    int64_t m_CSN;  ///< the serial of the map's holder
     int32_t m_entityCnt;
 };
 
@@ -67,7 +67,7 @@ struct PacketData_CragmereItemUse : PacketData {
         : PacketData(ePACKET_TYPE::cragmereItemUse), m_mapid(mapid), m_idx(idx) {}
 
     int32_t m_mapid;
-    int32_t m_idx;  ///< of the CragmereSoulUpgradeRecord
+    int32_t m_idx;  ///< the index of the CragmereSoulUpgradeRecord
 };
 
 struct PacketData_CragmereUpgrade : PacketData {
@@ -75,7 +75,7 @@ struct PacketData_CragmereUpgrade : PacketData {
         : PacketData(ePACKET_TYPE::cragmereUpgrade), m_type(type), m_upgradeidx(upgradeidx) {}
 
     int32_t m_type;        ///< 0 storage, 1 slot
-    int32_t m_upgradeidx;  ///< of the CragmereSoulUpgradeRecord
+    int32_t m_upgradeidx;  ///< the index of the CragmereSoulUpgradeRecord
 };
 
 /// Claims the last season's reward.

@@ -21,8 +21,8 @@ struct LastExpData {
     float GetExpRate() const;  ///< the fill of an experience bar, from 0 to 1
 
     int32_t lv = -1;
-    int32_t exp = 0;     ///< inside the level
-    int32_t maxExp = 1;  ///< of the level
+    int32_t exp = 0;     ///< the experience within the level
+    int32_t maxExp = 1;  ///< the experience that the level spans
 };
 
 struct PacketData_StageStart : PacketData {

@@ -27,7 +27,7 @@ struct PacketData_EndTower : PacketData {
     // From the answer.
     KeptAnswer<nsProtocol_HTTP::S2C_EndTower> packetResult;
     bool IsBestRecord = false;
-    int32_t bestTime = 0;  ///< on this floor, in seconds; 0 after a defeat
+    int32_t bestTime = 0;  ///< the player's best time on this floor, in seconds; 0 after a defeat
 };
 
 struct PacketData_TowerLegend : PacketData {

@@ -20,7 +20,7 @@ struct AttendanceSaveData {
     explicit AttendanceSaveData(const nsProtocol_HTTP::AttendEventInfoCommon& board);
     explicit AttendanceSaveData(const nsProtocol_HTTP::ProductStampCommon& board);
 
-    bool IsAllReceive() const;  ///< past its last day
+    bool IsAllReceive() const;  ///< returns whether its last day has passed
 
     int32_t groupIdx = 0;  ///< of a stamp board: the product that opened it
     eATTENDANCE_TYPE attendType;

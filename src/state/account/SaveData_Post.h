@@ -18,7 +18,7 @@ struct PostData {
     const ItemRecord* getItemRecord() const;
     std::string getTitle() const;
     bool IsDeleteable() const { return itemID <= 0; }
-    bool IsWeath() const;  ///< what it brings goes to the wallet, not into the inventory
+    bool IsWeath() const;  ///< returns whether what it brings goes to the wallet
 
     int64_t slot = 0;  ///< the serial
     int32_t titleIdx = 0;

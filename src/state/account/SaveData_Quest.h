@@ -37,7 +37,7 @@ public:
     void SetExp(int32_t points);
 
     std::shared_ptr<QuestSaveData> GetQuestData(int32_t id);  ///< made when it is missing
-    bool CheckClearQuest() const;                             ///< a reward waits
+    bool CheckClearQuest() const;                             ///< returns whether a reward waits
     /// Returns the quests whose reward can be claimed, of one kind or of all kinds.
     SaveList<QuestSaveData> GetRewardQuestList(eQUEST kind) const;
     /// These return the quest-point milestones whose reward can be claimed, and the lowest of them.

@@ -10,7 +10,7 @@ struct ServerChannelSaveData {
     int32_t slot = 0;
     std::string ip;
     int32_t port = 0;
-    std::string tcpIp;  ///< of the chat; empty without one
+    std::string tcpIp;  ///< the address of its chat; empty without one
     int32_t tcpPort = 0;
     int32_t chatTcpPort = 0;
     std::string serverName;

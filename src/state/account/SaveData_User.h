@@ -27,8 +27,8 @@ public:
 
     int32_t GetLevel() const;
     int32_t GetMaxLevel() const;
-    int32_t GetCurExp() const;  ///< inside the level
-    int32_t GetMaxExp() const;  ///< of the level
+    int32_t GetCurExp() const;  ///< the experience within the level
+    int32_t GetMaxExp() const;  ///< the experience that the level spans
 
     std::string nickName;
     int32_t exp = 0;

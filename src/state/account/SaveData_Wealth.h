@@ -32,7 +32,7 @@ public:
     bool IsShort(Currency currency, int64_t price) const {
         return GetWealth(currency) < price;
     }
-    static bool IsUseAssetKind(eASSET_KIND kind);  ///< all others are items
+    static bool IsUseAssetKind(eASSET_KIND kind);  ///< returns true for currencies; all others are items
 
     /// Returns the seconds that have elapsed towards the next point of stamina.
     float GetRemainTime() const { return heartTime; }

@@ -4,7 +4,7 @@
 /// Tracks data that screens fetch again at most once a minute.
 class DataRefresh {
 public:
-    void SetSendTime();  ///< it has just been received
+    void SetSendTime();  ///< call this when the data has just been received
     void SetRefresh(bool refresh) { isRefresh = refresh; }
     /// Returns whether it is due. Once due, it stays so until it is received again.
     bool IsRefresh();

@@ -40,7 +40,7 @@ private:
     const std::string m_path;
     const std::shared_ptr<StringFileSave> m_fileSave;
     const bool m_isNeedInit;
-    double m_retryTime = 0;  ///< after a failed write
+    double m_retryTime = 0;  ///< when a failed write may be tried again
 };
 
 template <class T>

@@ -57,10 +57,10 @@ public:
 
     int32_t GetLevel() const;
     static int32_t GetMaxLevel();                ///< the account's level, which also caps its skills
-    int32_t GetNextLevel(int32_t addExp) const;  ///< with so much more experience
-    int32_t GetCurExp() const;                   ///< inside the level
-    int32_t GetMaxExp() const;                   ///< of the level
-    int32_t GetMaxExp(int32_t level) const;      ///< still missing to that level
+    int32_t GetNextLevel(int32_t addExp) const;  ///< the level with so much more experience
+    int32_t GetCurExp() const;                   ///< the experience within the level
+    int32_t GetMaxExp() const;                   ///< the experience that the level spans
+    int32_t GetMaxExp(int32_t level) const;      ///< the experience that is missing to that level
     float GetStat(eSTAT stat) const;
     float GetStat_Defence(eSTAT stat) const;
 

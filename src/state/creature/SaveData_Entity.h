@@ -32,7 +32,7 @@ public:
     std::shared_ptr<EntitySaveData> GetEntityData_TableIdx(int32_t tableIdx) const;
     /// Returns the first owned creature of that species, in any form.
     std::shared_ptr<EntitySaveData> GetEntityData_Piece(int32_t lineId) const;
-    std::shared_ptr<EntitySaveData> IsEquipItem(int64_t itemSerial) const;  ///< who wears it
+    std::shared_ptr<EntitySaveData> IsEquipItem(int64_t itemSerial) const;  ///< returns who wears the item
     int32_t GetHaveCount() const { return static_cast<int32_t>(GetHaveEntityList().size()); }
     SaveList<EntitySaveData> GetHaveEntityList() const;
 

@@ -29,7 +29,7 @@ public:
     const TamerRecord* GetSelectRecord() const;
     std::vector<const BuffRecord*> GetBuff(int32_t tableIdx) const;  ///< empty without that tamer
     std::vector<const BuffRecord*> GetSelectBuff() const { return GetBuff(select); }
-    std::shared_ptr<TamerSaveData> IsEquipItem(int64_t itemSerial) const;  ///< who wears it
+    std::shared_ptr<TamerSaveData> IsEquipItem(int64_t itemSerial) const;  ///< returns who wears the item
 
     // These return the price of the next tamer, which depends on how many are owned. They give 0 and empty
     // strings if none is for sale.
@@ -39,7 +39,7 @@ public:
     std::string GetCurCostIcon() const;
 
     SaveList<TamerSaveData> dataList;
-    int32_t select = 0;  ///< table id
+    int32_t select = 0;  ///< the table id of the selected tamer
 
 private:
     const TamerPriceRecord* GetPrice() const;

@@ -49,5 +49,5 @@ public:
     void Fields(Archive& a) override { a("deckList", deckList)("typicalIdx", typicalIdx); }
 
     SaveList<PresetDeckGroup> deckList;
-    int32_t typicalIdx = 0;  ///< the form picked for that, 0 without one
+    int32_t typicalIdx = 0;  ///< the form that was picked to represent the player; 0 without one
 };

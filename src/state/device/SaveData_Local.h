@@ -36,7 +36,7 @@ public:
 
     int32_t patchVersion = 0;
     bool isAgree_1 = false;                     ///< the terms of use are accepted
-    eLOGIN_KIND loginKind = eLOGIN_KIND::none;  ///< of the last login that worked
+    eLOGIN_KIND loginKind = eLOGIN_KIND::none;  ///< the kind of the last login that worked
     SaveList<CragmereMapInfo> cragmereInfos;    ///< the player's island maps at the last look
-    std::vector<GachaRewardData> rewardList;    ///< of the last repeated draw
+    std::vector<GachaRewardData> rewardList;    ///< the rewards of the last repeated draw
 };

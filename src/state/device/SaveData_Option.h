@@ -24,6 +24,6 @@ public:
     bool isEnablePush = true, isEnablePush_Ad = true, isEnablePush_AdNight = true;
     bool isAuto = false;     ///< battles play themselves
     int32_t gameSpd = 1;     ///< the battle speed picked last
-    bool isGameSpd = false;  ///< it is in use
+    bool isGameSpd = false;  ///< the picked speed is in use
     eLANGUAGE language = eLANGUAGE::korea;
 };

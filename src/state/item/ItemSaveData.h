@@ -16,7 +16,7 @@ struct ItemCommon;
 struct ItemTitleData {
     int32_t slot = 0;
     int32_t tableIdx = 0;   ///< 0 or less: no option
-    int32_t statValue = 0;  ///< of a rate in thousandths
+    int32_t statValue = 0;  ///< the value; that of a rate is in thousandths
 
     static bool IsEmpty(const ItemTitleData* title) { return !title || title->tableIdx <= 0; }
     const TitleRecord* getRecord() const;
@@ -50,8 +50,8 @@ public:
 
     int32_t GetMaxLv() const;
     int32_t GetLevel() const { return GetNextLevel(0); }
-    int32_t GetNextLevel(int32_t addExp) const;  ///< with so much more experience
-    int32_t GetCurExp() const;                   ///< inside the level; all of it at the highest
+    int32_t GetNextLevel(int32_t addExp) const;  ///< the level with so much more experience
+    int32_t GetCurExp() const;  ///< the experience within the level; all of it at the highest level
     int32_t GetMaxExp() const;
     int32_t GetNeedMaxExp() const;  ///< the width of the level's bar
     bool IsMaxGrade_TamerEquip() const;
@@ -70,5 +70,5 @@ public:
     int32_t skillLevel_1 = 1;
 
 private:
-    mutable const ItemRecord* m_itemRecord = nullptr;  ///< looked up last
+    mutable const ItemRecord* m_itemRecord = nullptr;  ///< the record that was looked up last
 };

@@ -21,7 +21,7 @@ struct TimeboxInfo {
     explicit TimeboxInfo(const nsProtocol_HTTP::SNnValue& won);
 
     const ItemRecord* getItemRecord() const;
-    int32_t getOpenNeedTime() const;  ///< all its seconds
+    int32_t getOpenNeedTime() const;  ///< the seconds that it takes to open
     float GetRemainTime() const;      ///< the seconds left, once it is started
     int32_t GetOpenNeedCash() const;
     const RewardGroupRecord* GetRewardGroup() const;
@@ -36,14 +36,14 @@ struct TimeboxInfo {
 struct EventShopInfo {
     explicit EventShopInfo(const nsProtocol_HTTP::EventShopCommon& shop);
 
-    bool IsCheckResetTime() const;  ///< the reset is due
+    bool IsCheckResetTime() const;  ///< returns whether the reset is due
     std::string GetLastTime() const;
     bool IsBuyItem(int32_t slot) const;
 
     int32_t shopTabIdx;
     int32_t groupIdx;
     int64_t resetTime;             ///< when it was last renewed, in Unix seconds
-    std::vector<int32_t> buyItem;  ///< by slot, not 0 when it is bought
+    std::vector<int32_t> buyItem;  ///< for each slot, not 0 if it has been bought
     DateTime resetDateTime;        ///< resetTime on the server's clock
 
 private:
@@ -59,8 +59,8 @@ public:
     void DeleteTimeBox(int64_t serial);
     std::shared_ptr<TimeboxInfo> GetTimeboxInfo(int64_t serial) const;
     bool IsHaveStart_TimeBox() const;
-    bool IsHaveOpen_TimeBox() const;  ///< one can be opened
-    bool IsAlarmTimeBox() const;      ///< one can be opened, or none has been started
+    bool IsHaveOpen_TimeBox() const;  ///< returns whether one can be opened
+    bool IsAlarmTimeBox() const;      ///< returns whether one can be opened, or none has been started
 
     void SetUpdate_EventShop(const nsProtocol_HTTP::EventShopCommon& shop);
     void SetUpdate_EventShop(int32_t tabId, int32_t slot);

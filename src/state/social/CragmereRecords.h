@@ -25,7 +25,7 @@ struct CragmereMapInfo : Record {
 
     void SetShieldTime(int64_t time);  ///< 0 takes the shield away
     int32_t getTickCnt() const;        ///< how often it has produced souls since they were collected
-    bool UseSheild() const;            ///< it is shielded now
+    bool UseSheild() const;            ///< returns whether it is shielded now
     std::string getLastShieldTime() const;
     const TamerRecord* getTamer() const;
 

@@ -32,7 +32,7 @@ class PvpZibbetInfo {
 public:
     PvpZibbetInfo() = default;
     explicit PvpZibbetInfo(const nsProtocol_HTTP::PvPZibbetInfo& zibbet);
-    explicit PvpZibbetInfo(const nsProtocol_HTTP::BattleZibbetInfo& zibbet);  ///< without its place
+    explicit PvpZibbetInfo(const nsProtocol_HTTP::BattleZibbetInfo& zibbet);  ///< leaves its place unset
 
     const EntityRecord* getRecord() const;
     int32_t GetLevel() const;
@@ -43,7 +43,7 @@ public:
     std::vector<EquipSetCount> GetSetCountData() const { return GetEquipSetCount(GetItemSaveDataList()); }
     std::vector<const BuffRecord*> GetSetBuffList() const { return GetEquipSetBuff(GetSetCountData()); }
     std::vector<EntityBuffStat> GetEquipBuffList(eBUFF_TARGET target) const;
-    std::vector<EntityBuffStat> GetEquipBuffList() const;  ///< without any target
+    std::vector<EntityBuffStat> GetEquipBuffList() const;  ///< returns those that are meant for no target
 
     int32_t zibbetId = 0;
     int32_t pos = 0;  ///< on the field, from 1

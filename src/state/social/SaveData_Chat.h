@@ -15,9 +15,9 @@ struct S2C_Chatting;
 struct ChatData {
     enum class eCHAT_TYPE { normal, guild };
 
-    explicit ChatData(const nsProtocol_TCP::S2C_Chatting& line);  ///< said just now
-    explicit ChatData(const nsProtocol_TCP::Chatt_Common& line);  ///< of the history
-    bool IsIconDest() const;                                      ///< it is shown as an icon
+    explicit ChatData(const nsProtocol_TCP::S2C_Chatting& line);  ///< a line that was said just now
+    explicit ChatData(const nsProtocol_TCP::Chatt_Common& line);  ///< a line of the history
+    bool IsIconDest() const;                                      ///< returns whether it is shown as an icon
 
     std::string nick;
     uint8_t profile;  ///< the number of the sender's portrait
@@ -44,5 +44,5 @@ public:
 
 private:
     bool m_isBanned = false;
-    float m_bannedTick = 0;  ///< seconds since it began
+    float m_bannedTick = 0;  ///< seconds since the ban began
 };

@@ -47,7 +47,7 @@ public:
 
     // These look up maps.
     std::shared_ptr<CragmereMapInfo> getFileMapInfo(int32_t mapId) const;
-    bool isMainMap(int32_t mapId) const;  ///< the player holds it
+    bool isMainMap(int32_t mapId) const;  ///< returns whether the player holds it
     int32_t getNowSlot() const;           ///< how many the player may hold
     const CragmereSoulUpgradeRecord* getBuySlotRecord() const;
     bool isMaxSlot() const;
@@ -56,16 +56,17 @@ public:
         return m_battleWinList.empty() ? nullptr : &m_battleWinList.front();
     }
 
-    // Returns whether the creature defends a map; it cannot fight elsewhere then.
-    bool isUseZibbet(int64_t serial) const;  ///< this one is free
+    // A creature that defends a map cannot fight elsewhere. Unlike their names, the first two ask whether it
+    // is free.
+    bool isUseZibbet(int64_t serial) const;  ///< returns true if the creature defends no map
     bool CheckUseZibbet(int64_t serial) const { return isUseZibbet(serial); }
-    bool CheckUseAllZibbet() const;  ///< none is free
+    bool CheckUseAllZibbet() const;  ///< returns true if every creature defends a map
     static std::vector<ServerZibbetBasic> GetDeckList(const DeckSaveDataGroup& team);
 
     // These answer questions about the season's calendar, by the server clock.
     bool IsEnterBattle() const;
-    int32_t getDay() const;                    ///< of the season, from 0 on
-    bool CheckUnplugMap(int32_t mapId) const;  ///< the map is closed
+    int32_t getDay() const;                    ///< the day of the season, from 0 on
+    bool CheckUnplugMap(int32_t mapId) const;  ///< returns whether the map is closed
     int32_t getFileMapInfoCnt() const;         ///< counts the open maps of the whole island
     int32_t getLanMapInfoCnt() const;          ///< counts the open maps that the server has listed
     /// Returns the maps that close at midnight. The list is empty before 21:00.
@@ -82,7 +83,7 @@ public:
     std::shared_ptr<BattleReward> m_battleReward;
     std::vector<BattlWinData> m_battleWinList;
     int64_t m_LastCSN = 0;
-    int64_t m_StartTime = 0;  ///< of the season, in Unix seconds
+    int64_t m_StartTime = 0;  ///< when the season began, in Unix seconds
     /// Maps closed from day 1 on, and from day 2 on; the last is unused.
     std::array<std::vector<uint8_t>, 3> m_unplugArea;
     int32_t nowDay = 0;

@@ -22,8 +22,8 @@ struct GuildInfo : DataRefresh {
     explicit GuildInfo(const nsProtocol_HTTP::GuildCommon& guild);
 
     int32_t getLv() const;
-    int32_t getCurExp() const;  ///< inside the level
-    int32_t getMaxExp() const;  ///< of the level
+    int32_t getCurExp() const;  ///< the experience within the level
+    int32_t getMaxExp() const;  ///< the experience that the level spans
     int32_t getMaxLevel() const;
     int32_t getMaxCnt() const;  ///< members at that level
 
@@ -51,7 +51,7 @@ struct GuildData {
 struct GuildMemberInfo {
     explicit GuildMemberInfo(const nsProtocol_HTTP::GuildMemberCommon& member);
     std::string getTextGrade() const;
-    std::string getLoginTime() const;  ///< how long ago
+    std::string getLoginTime() const;  ///< how long ago the member logged in
 
     GUserGrade m_grade;
     int32_t m_contribution;
@@ -64,7 +64,7 @@ struct GuildMemberInfo {
 /// Somebody who wants to join.
 struct GuildJoinInfo {
     explicit GuildJoinInfo(const nsProtocol_HTTP::GuildJoinList& request);
-    std::string GetLastTime() const;  ///< how long ago
+    std::string GetLastTime() const;  ///< how long ago the player applied
 
     int64_t m_csn;
     std::string m_name;
@@ -98,7 +98,7 @@ public:
     }
     void SetGuildMember(MessageList<nsProtocol_HTTP::GuildMemberCommon> members);
     void LeaveGuild();
-    void ResetGuildInfo();  ///< keeps the lists
+    void ResetGuildInfo();  ///< forgets the own guild and keeps the lists
 
     bool isJoinGuild() const { return m_GuildInfo || gsn > 0; }
     int32_t GetLevel() const { return m_GuildInfo ? m_GuildInfo->getLv() : 0; }  ///< 0 without a guild

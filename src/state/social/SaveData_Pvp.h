@@ -32,7 +32,7 @@ public:
 
     void SetData(MessageList<nsProtocol_HTTP::PvPRank> rows);
     void SetData(MessageList<nsProtocol_HTTP::TowerRankCommon> rows);
-    bool IsNeedReset() const;  ///< it is older than half an hour
+    bool IsNeedReset() const;  ///< returns whether it is older than half an hour
     const PvpRank* GetMyRank(const std::string& name) const;
 
     int32_t index;
@@ -48,7 +48,7 @@ private:
 struct PvpHistory {
     explicit PvpHistory(const nsProtocol_HTTP::PvPHistoryCommon& row);
 
-    int64_t slot;  ///< the other's serial
+    int64_t slot;  ///< the other player's serial
     int32_t tamerId;
     bool isVictory;
     int32_t addPvpPoint;
@@ -66,7 +66,7 @@ struct PvpDataInfo {
     int32_t point = 0;
     int32_t winCnt = 0, loseCnt = 0;
     int32_t rank = 0;
-    int32_t beforeRank = 0;              ///< at the end of the last season
+    int32_t beforeRank = 0;              ///< the rank at the end of the last season
     float resetRemainTime = 0;           ///< seconds left, at receipt, until opponents are renewed for free
     double resetPassTime = 0;            ///< the engine's time of that receipt
     double resetTime_history = 0;        ///< The engine's time when the history came; 0 forces a new request.

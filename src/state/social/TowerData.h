@@ -56,7 +56,7 @@ public:
     int32_t GetTotalTime() const;
     std::shared_ptr<TowerStageData> GetTowerData(int32_t stageIdx) const;
     std::shared_ptr<TowerStageData> AddTowerData(int32_t stageIdx);  ///< made when it is missing
-    bool IsReset() const { return resetTime < 0; }                   ///< nothing has been received yet
+    bool IsReset() const { return resetTime < 0; }  ///< returns whether nothing has been received yet
 
     SaveList<TowerStageData> dataList;
     double resetTime = -1;     ///< the engine's time of the last answer

@@ -46,14 +46,14 @@ public:
     void SetStageOpne(int32_t day, bool isOpen);
 
     StageSaveData& GetAddStageData(eSTAGE_TYPE type);
-    const StageRecord* GetClearStage(eSTAGE_TYPE type);  ///< the furthest, or null
-    const StageRecord* GetCurStage(eSTAGE_TYPE type);    ///< the next to play
+    const StageRecord* GetClearStage(eSTAGE_TYPE type);  ///< the furthest cleared stage, or null
+    const StageRecord* GetCurStage(eSTAGE_TYPE type);    ///< the next stage to play
     static const StageRecord* GetNextStage(const StageRecord* stage);
     bool IsEnableStage(eSTAGE_TYPE type, int32_t chapter, int32_t number);
     bool IsEnableStage(const StageRecord* stage);
     bool IsClearStage(const StageRecord* stage);
     bool IsClearStage(eSTAGE_TYPE type, int32_t chapter, int32_t number);
-    bool IsClearStage(int32_t stageId);  ///< true for 0: nothing is required
+    bool IsClearStage(int32_t stageId);  ///< returns true for 0, which means that nothing is required
     bool IsLastStageClear(eSTAGE_TYPE type, int32_t chapter);
 
     // These concern weekday stages that the player unlocked on another day.

@@ -10,9 +10,9 @@ class SheetRow;
 struct StatData : Record {
     eSTAT stat{};
     float data = 0;     ///< the base value
-    float dataLv = 0;   ///< more for each level
-    float starLv = 0;   ///< for each star
-    float strenLv = 0;  ///< for each step of strengthening
+    float dataLv = 0;   ///< what each level adds
+    float starLv = 0;   ///< what each star adds
+    float strenLv = 0;  ///< what each step of strengthening adds
 
     StatData() = default;
     StatData(eSTAT stat, float data, float dataLv = 0, float starLv = 0, float strenLv = 0)

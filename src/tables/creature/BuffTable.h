@@ -14,7 +14,7 @@ struct BuffPieceRecord : Record {
     eBUFF_TARGET target{};
     int32_t targetInfo = 0;
     float startValue = 0;   ///< at level 1; a rate in thousandths
-    float targetValue = 0;  ///< more for each level
+    float targetValue = 0;  ///< what each level adds
 
     void Fields(Archive& a) override;
 
@@ -24,7 +24,7 @@ struct BuffPieceRecord : Record {
     float GetStatValue(eSTAT statType, int32_t lv, eSTAT_USE_TYPE useType) const;
     // Returns the value as descriptions show it, with rates in percent.
     float GetShowValue(int32_t lv) const;
-    double GetShowIncValue() const;  ///< for each level
+    double GetShowIncValue() const;  ///< what each level adds
     bool IsEnableBuff(const EntityRecord* entityRecord) const;
 };
 

@@ -35,14 +35,14 @@ struct EntityRecord : RecordBase {
     int32_t nameIdx = 0, destIdx = 0;
     int32_t zibbetidx = 0;  ///< the species, shared by all its forms; also the item id of its pieces
     int32_t evolutionGrade = 0;
-    eENTITY_GRADE grade{};  ///< with which it starts
+    eENTITY_GRADE grade{};  ///< the grade that it starts with
     eATTRI attri{};
     eSET_TYPE setType{};   ///< its family
     int32_t pieceNum = 0;  ///< the pieces that stand for one copy in a draw
     int32_t race = 0, camera = 0;
     eATK_TYPE atkType{};
     bool isUseAction = false;
-    float effectSize = 1;  ///< of the effects that play on it
+    float effectSize = 1;  ///< the scale of the effects that play on it
     ePOSITION_TYPE position{};
     std::vector<int32_t> evolutionItemIdx, evolutionItemCount;  ///< what evolving costs: one count an item
     int32_t evolutionIdx = 0;                                   ///< the form that it becomes
@@ -51,9 +51,9 @@ struct EntityRecord : RecordBase {
     std::vector<SkillLv> skillList;
     std::vector<StatData> statList;
     eENTITY_KIND entityKind{};
-    bool isShow = false;      ///< in the collection, and among the creatures that chance picks
+    bool isShow = false;      ///< it is in the collection, and among the creatures that chance picks
     int32_t buffCampidx = 0;  ///< what it gives to its neighbours in a team
-    float uiSize = 1;         ///< in the viewer
+    float uiSize = 1;         ///< its scale in the viewer
 
     void Fields(Archive& a) override;
 
@@ -108,5 +108,5 @@ public:
 
 private:
     std::vector<EntityGroupData> m_entityGroupList;
-    std::map<int32_t, size_t> m_groupPositions;  ///< in that list, by species
+    std::map<int32_t, size_t> m_groupPositions;  ///< the position of each species in that list
 };

@@ -5,8 +5,8 @@
 /// A fusion in battle: certain creatures of a team merge into another one.
 struct EvoConditionRecord : RecordBase {
     int32_t zibbetIdx = 0;                ///< the creature that appears
-    int32_t needMp = 0;                   ///< of the team
-    std::vector<int32_t> needZibbetList;  ///< who must be alive
+    int32_t needMp = 0;                   ///< the MP that it costs the team
+    std::vector<int32_t> needZibbetList;  ///< the creatures that must be alive
 
     void Fields(Archive& a) override;
     bool IsEvoCondition(const std::vector<int32_t>& idList) const;

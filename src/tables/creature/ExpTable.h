@@ -28,7 +28,7 @@ public:
     int32_t GetExp(eEXP_KIND kind, int32_t level) const;
     int32_t GetLevel(eEXP_KIND kind, int32_t exp) const;
     int32_t GetMaxExp(eEXP_KIND kind, int32_t level) const;  ///< what the level spans
-    int32_t GetCurExp(eEXP_KIND kind, int32_t exp) const;    ///< inside its level
+    int32_t GetCurExp(eEXP_KIND kind, int32_t exp) const;    ///< the experience within its level
     int32_t GetMaxExp_Equip(eEXP_KIND kind, int32_t level) const;
     int32_t GetMaxLv(eEXP_KIND kind) const;
 

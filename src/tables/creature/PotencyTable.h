@@ -11,9 +11,9 @@ struct PotencyRecord : RecordBase {
     int32_t calType = 0;   ///< how its value is calculated, 1 to 7
     int32_t succRate = 0;  ///< in percent
     ePOTENCY_TYPE potencyType{};
-    eSTAT stat{};          ///< what it changes
+    eSTAT stat{};          ///< the stat that it changes
     float factor_1 = 0;    ///< its strength
-    float factor_2 = 0;    ///< more for each level
+    float factor_2 = 0;    ///< what each level adds to its strength
     float factor_3 = 0;    ///< stored, but not used
     float duration = 0;    ///< turns; seconds in a lane battle
     float durationLv = 0;  ///< stored, but not used

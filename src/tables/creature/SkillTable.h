@@ -49,12 +49,12 @@ struct SkillRecord : RecordBase {
     eSKILL_TARGET skillTarget{};
     eSKILL_FIND_TARGET skillFindTarget{};
     float coolTime = 0;
-    float needMp = 0;  ///< of the team
+    float needMp = 0;  ///< the MP that it costs the team
     float atkDis = 5;  ///< its reach, for a creature of size 1
     float atkAngle = 360;
     ePIERCE pierce = ePIERCE::nonpierce;
     float delayTime = 0;
-    int32_t nt = 1, nt_lv = 1;  ///< projectiles, and more for each level
+    int32_t nt = 1, nt_lv = 1;  ///< the number of projectiles, and what each level adds
     std::string icon;
     int32_t nameIdx = 0;
     int32_t destIdx = 0;    ///< its placeholders stand for the first potency, then the first buff
@@ -67,7 +67,7 @@ struct SkillRecord : RecordBase {
     std::vector<int32_t> valueList;  ///< six, which each type reads in its own way
     std::string effectPath;
     int32_t count = 0;      ///< uses in a battle
-    int32_t areaCount = 0;  ///< targets that chance picks
+    int32_t areaCount = 0;  ///< how many targets chance picks
     int32_t battleDes = 0;
 
     void Fields(Archive& a) override;

@@ -50,6 +50,6 @@ public:
     static int32_t ConvertSlot(int32_t x, int32_t y, eTEAM team);
 
     static constexpr int32_t line = 3, row = 1;  ///< the distance to the next row, and to the next column
-    static constexpr int32_t crossL = 2, crossR = 4;  ///< and to the corners
+    static constexpr int32_t crossL = 2, crossR = 4;  ///< the distances to the corners
     static constexpr int32_t centerPos = 5;
 };

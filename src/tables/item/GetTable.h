@@ -7,7 +7,7 @@ enum class eGETPATH_TYPE { none, easy, normal, hard, material, gangrim, shop, ga
 /// A way to get an item.
 struct GetRecord : RecordBase {
     int32_t nameIdx = 0;
-    int32_t value_1 = 0, value_2 = 0;  ///< of a stage: the chapter and the number
+    int32_t value_1 = 0, value_2 = 0;  ///< for a stage, its chapter and number
     eGETPATH_TYPE getPathType{};
 
     void Fields(Archive& a) override;

@@ -36,13 +36,13 @@ struct ItemRecord : RecordBase {
     int32_t maxCount = 0;
     eASSET_KIND sellType = eASSET_KIND::gold;
     int32_t sellCost = 0;
-    int32_t itemSubType = 0;                ///< an eITEM_EQUIP
-    int32_t startGrade = 0;                 ///< of equipment: the grade that is shown
-    int32_t tamerIdx = 0;                   ///< who may wear it
-    int32_t maxExp = 0;                     ///< of tamer equipment; 0 or less at the highest grade
+    int32_t itemSubType = 0;  ///< an eITEM_EQUIP
+    int32_t startGrade = 0;   ///< of equipment: the grade that is shown
+    int32_t tamerIdx = 0;     ///< who may wear it
+    int32_t maxExp = 0;       ///< the experience that fills tamer equipment; 0 or less at the highest grade
     int32_t skillIdx = 0, defSkillIdx = 0;  ///< of tamer equipment: its skill, and that in lane battles
     int32_t titleTear = 0, titleNum = 0;
-    float success = 0;                   ///< of raising its grade, in thousandths
+    float success = 0;                   ///< the chance that raising its grade succeeds, in thousandths
     int32_t buyDia = 0, buyZibcoin = 0;  ///< the rows of the shop that sell it for diamonds, and for points
 
     void Fields(Archive& a) override;

@@ -9,7 +9,7 @@ enum class eEventType { shop, package };
 /// A shop whose rows change.
 struct EventShopTabRecord : RecordBase {
     int32_t nameIdx = 0;
-    int32_t groupIdx = 0;  ///< of its line-ups
+    int32_t groupIdx = 0;  ///< the group of its line-ups
     int32_t slotCnt = 0;
     eEventTabType tabType{};
     eEventType eventType{};
@@ -18,7 +18,7 @@ struct EventShopTabRecord : RecordBase {
     int32_t sortIdx = 0;                           ///< its place; 0 or less closes it
     int32_t costIdx = 0;                           ///< the item whose amount the top bar shows, if above 0
     bool isEnable_Reset = false;
-    SystemTimeRecord systemTime;  ///< of a date shop
+    SystemTimeRecord systemTime;  ///< when a dated shop is open
 
     void Fields(Archive& a) override;
     void LoadExcel(SheetRow& row) override;

@@ -25,7 +25,7 @@ struct GachaShopRecord : RecordBase {
     float discount_time = 0;    ///< seconds until the discount comes again
     int32_t discount_cost = 0;  ///< 0 or less: there is none
     std::vector<eCOST_TYPE> costTypeList;
-    std::vector<int32_t> costValueList;  ///< one for each: the price, or the id of the coupon
+    std::vector<int32_t> costValueList;  ///< for each way to pay, the price or the id of the coupon
     SystemTimeRecord systemTime;
     int32_t group = 0;  ///< those of one group share a banner; 0 stands alone
     std::string tabIcon;

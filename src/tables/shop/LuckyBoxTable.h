@@ -6,9 +6,9 @@ struct RewardData;
 
 /// A box that fills as the player spends stamina.
 struct LuckyBoxRecord : RecordBase {
-    int32_t staminaUse = 0;  ///< that fills it
+    int32_t staminaUse = 0;  ///< the stamina that fills it
     int32_t nameIdx = 0;
-    eASSET_KIND costType{};  ///< of opening it
+    eASSET_KIND costType{};  ///< the currency that opening it costs
     int32_t costValue = 0;
     int32_t reward = 0;  ///< a reward group
 

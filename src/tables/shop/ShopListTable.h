@@ -14,7 +14,7 @@ enum class eRATION_TYPE { none, ration_month, ration_week, event1, event2 };
 struct ShopListRecord : RecordBase {
     int32_t shopTapIdx = 0;  ///< its page
     int32_t sale = 0;        ///< percent off the cost
-    std::string icon;        ///< of a reward group; other rewards have their own
+    std::string icon;        ///< the picture of a reward group; other rewards have their own
     eASSET_KIND costKind{};
     eRATION_TYPE rationType{};
     int32_t costValue = 0;  ///< the item that it is paid with

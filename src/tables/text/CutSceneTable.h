@@ -9,7 +9,7 @@ struct CutScenePageContentEvent : Record {
     enum class eEVENT_TYPE { hide, shake_x, shake_y, shake_xy, max };
 
     eEVENT_TYPE eventType{};
-    float time = 0;        ///< of the page, in seconds
+    float time = 0;        ///< seconds after the page's start
     float applyData = 0;   ///< how strongly it shakes
     float applySpeed = 1;  ///< how quickly that ends
 
@@ -109,7 +109,7 @@ struct CutScenePage : Record {
     int32_t playCount = 0;  ///< the attacks that an atkEnd page waits for
     eCHANGE_TYPE changeType{};
     ePAUSE_STATE pauseState{};
-    float lifeTime = 0;  ///< of a time page, in seconds
+    float lifeTime = 0;  ///< how many seconds a time page lasts
     bool isFadeIn = false, isFadeOut = false;
     bool hideContent = false;
     std::vector<CutScenePageContent> contentList;

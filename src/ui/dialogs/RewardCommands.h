@@ -15,7 +15,7 @@ protected:
     RewardData m_reward;
 };
 
-/// Shows several.
+/// Shows several rewards that the player has received.
 class Command_OpenRewardListDlg : public Command_Dialog {
 public:
     Command_OpenRewardListDlg(std::vector<RewardData> rewards, std::string title, std::string subTitle = {})

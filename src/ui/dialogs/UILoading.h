@@ -21,7 +21,7 @@ public:
     void SetProgress(float value);
     void SetGauage(float value, float max);
 
-    float speed = 1;  ///< of the bar
+    float speed = 1;  ///< how fast the bar fills
     Ref<Image> barImg;
     Ref<Text> barText;
     Ref<UIImgSelect> select;

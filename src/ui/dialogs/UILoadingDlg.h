@@ -22,7 +22,7 @@ public:
 
     Ref<UIImgSelect> select;  ///< the pictures of the spinner
     Ref<Image> backImg;
-    float resetAlpha = 0.5f;  ///< of the backdrop, whenever it is opened
+    float resetAlpha = 0.5f;  ///< the backdrop's alpha whenever it is opened
 
 private:
     static constexpr float kDelay = 2, kFrameTime = 0.1f;  // seconds

@@ -25,7 +25,7 @@ public:
     /// The speed of the creature's animation; 1 is normal.
     void SetSpeed(float speed);
 
-    int width = 256, height = 256;  ///< of the picture, in pixels
+    int width = 256, height = 256;  ///< the size of the picture, in pixels
     Ref<Camera> renderCamera;
     Ref<RawImage> renderImage;
     Ref<SceneObject> targetObj;

@@ -145,8 +145,8 @@ private:
     Vec2 m_view;        ///< The size of the view that the grid was laid out for.
     int m_entries = 0;  ///< What `init` was given, even if the view is too small to show any.
     bool m_isVertical = true;
-    int m_maxCnt = 0;              ///< entries
-    int showCol = 0, showRow = 0;  ///< of cells
+    int m_maxCnt = 0;              ///< the number of entries
+    int showCol = 0, showRow = 0;  ///< the columns and rows of cells
     int m_first = 0;               ///< the entry in the first cell; the others follow it
     float m_preContentY = 0;       ///< where the content stood when a row last moved, and one row on
     ChangeAction m_changeValueAction;

@@ -28,7 +28,7 @@ public:
 
     eDirectionType directType = eDirectionType::vertical;
     Ref<SceneObject> attach_Slot, attach_Progress;
-    float tweenPos = 125;  ///< from one banner to the next
+    float tweenPos = 125;  ///< the distance from one banner to the next
 
 private:
     int Axis() const { return directType == eDirectionType::horizon ? 0 : 1; }

@@ -17,7 +17,7 @@ public:
     void CopyFrom(const Component& other) override;
 
     int64_t from = 0, to = 0;
-    std::string format = "{0}";  ///< around a time
+    std::string format = "{0}";  ///< the text around a time
     bool isTime = false;
 
 protected:

@@ -4,10 +4,10 @@
 /// A button that can also be held, and swiped up or down. A click follows a hold.
 class UIActiveButton : public Button {
 public:
-    std::function<void()> onPressedAction;  ///< once, when the button was held for half a second
+    std::function<void()> onPressedAction;  ///< runs once, when the button has been held for half a second
     std::function<void()> onMoveUpAction, onMoveDownAction;
     bool isEnablePressed = true;
-    bool isEnableMoveUp = false;  ///< both swipes
+    bool isEnableMoveUp = false;  ///< the button can be swiped up and down
 
     void Widgets(Binder& bind) override;
     void OnHide() override;

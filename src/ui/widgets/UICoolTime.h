@@ -23,7 +23,7 @@ public:
     Ref<Image> imgCooltime;
     Ref<Text> textCooltime;
     Ref<Tween> flashTweener;
-    std::string format = "{0:0.0}";  ///< of the time that is left
+    std::string format = "{0:0.0}";  ///< how the time that is left is written
 
 private:
     void SetCoolTimeValue();

@@ -89,6 +89,6 @@ private:
 
     DateTime m_start;
     std::vector<int64_t> m_team;          ///< serials, the front row first
-    std::map<int32_t, float> m_seconds;   ///< that a stage took when it was last won
+    std::map<int32_t, float> m_seconds;   ///< the seconds that a stage took when it was last won
     std::map<int32_t, float> m_lostWith;  ///< the power that the team must pass to try a stage again
 };

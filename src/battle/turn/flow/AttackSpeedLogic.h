@@ -24,7 +24,7 @@ private:
     bool HasActed(const Entity* entity) const;
 
     Turn2D_SceneLogic& m_logic;
-    EntityList m_attackedList;  ///< have had their go in this turn
-    EntityList m_readyList;     ///< have not, in the order in which they will
+    EntityList m_attackedList;  ///< those who have had their go in this turn
+    EntityList m_readyList;     ///< those who have not, in the order in which they will act
     EntityList m_totalList;     ///< all the living, in that order
 };

@@ -27,7 +27,7 @@ public:
     const eTAMER_SKILL_TYPE skillType;
 
 protected:
-    /// The side's tamer attack holds the targets by now.
+    /// Starts the skill's work. The side's tamer attack holds its targets by then.
     virtual void Begin(PlayTurnPosGroup& side, const SkillRecord& skill) = 0;
     /// What the log says when the side or its skill is missing.
     virtual const char* NoGroupText() const { return "null _getSkillSelectGroup"; }

@@ -24,13 +24,13 @@ public:
 
     /// Replaces the creature's modifiers by its own and those that the members give it.
     void ApplyMembers(EntityData& creature) const;
-    /// Adds those of the tamer and the families.
+    /// Adds the modifiers of the tamer and the families.
     void ApplyTamerAndDeck(EntityData& creature) const;
 
     /// Adds the pieces of a stage's buff that are meant for this creature. Those aimed at `self` count only
     /// `withSelf`.
     static void SetStageBuff(EntityData& creature, const BuffRecord* record, bool withSelf = true);
-    /// Does so for the current stage's own buff and for those that its type has at this time.
+    /// Does the same for the current stage's own buff and for those that its type has at this time.
     static void SetStageBuffs(EntityData& creature, bool withSelf = true);
 
 private:

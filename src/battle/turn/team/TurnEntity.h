@@ -30,7 +30,7 @@ public:
     Entity* CreatePlayer(PlayTurnPos& place, const EntityRecord* record,
                          const std::shared_ptr<EntitySaveData>& saveData);
     Entity* CreatePlayer(PlayTurnPos& place, const PvpZibbetInfo& info);
-    /// The others wait beside the screen; this one stands on its place at once.
+    /// This member stands on its place at once; the others wait beside the screen.
     Entity* CreateEvo(PlayTurnPos& place, std::shared_ptr<EntityData> data);
 
     /// The dead stay in the list until `CheckDeath`.

@@ -54,7 +54,7 @@ private:
     Ref<Image> imgUserTower, imgEnemyTower;  ///< show the health of the towers, which are often off screen
     Ref<UITamerDefQuickSlot> m_tamerBtn;
     std::unique_ptr<UISlotList<UIEntityDefSlot>> m_entitySlotList;
-    float m_checkChargeTime = 0;  ///< since the last MP point
+    float m_checkChargeTime = 0;  ///< seconds since the last MP point
     const DefWaveRecord* _defWaveRecord = nullptr;
     bool m_isTuto = false;  ///< a tutorial came with this battle
 };

@@ -25,6 +25,6 @@ private:
     Ref<Effect> effect;  ///< carries the name
     Ref<Text> m_textName;
     EntityRef m_targetEntity;
-    Vec3 m_returnPos;  ///< of the camera
+    Vec3 m_returnPos;  ///< where the camera goes back to
     QueueCommand m_command;
 };

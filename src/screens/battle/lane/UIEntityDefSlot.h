@@ -47,5 +47,5 @@ private:
     const DefZibbetRecord* m_defRecord = nullptr;
     int32_t _evograde = 0;
     int32_t m_cost = 0;
-    float m_checkTime = 0;  ///< since the last summon
+    float m_checkTime = 0;  ///< seconds since the last summon
 };

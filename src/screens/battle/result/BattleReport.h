@@ -10,9 +10,9 @@ struct BattleReport {
     /// Outside a battle it reports a defeat without any damage.
     static BattleReport Current();
 
-    /// The creatures of the team that is selected for the stage, in team order.
+    /// Returns the creatures of the team that is selected for the stage, in team order.
     SaveList<EntitySaveData> GetTeam() const;
-    /// The same with those who dealt damage first, the highest foremost.
+    /// Returns the same creatures, those who dealt the most damage first.
     SaveList<EntitySaveData> GetTeamByDamage() const;
     /// The highest damage record of both sides, the player's if they are equal; null without any.
     const BattleDmgInfo* GetMvpInfo_Pvp() const;

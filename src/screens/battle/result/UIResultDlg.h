@@ -44,7 +44,7 @@ protected:
     void SendStageEnd();
     /// Shows the backdrop and the words for the outcome.
     void ShowOutcome(bool isClear);
-    /// The same with the animation and its sound.
+    /// Does the same with the animation and its sound.
     void PlayOutcome(bool isClear);
     void ShowSample(eSTAGE_TYPE type, bool isClear);
     void LoopEffect(bool isClear);

@@ -44,7 +44,7 @@ private:
     UISlotList<UIGetSlot> m_getSlotList;
 };
 
-/// The same for equipment, with further tabs for its buff and its set, and the way to the book.
+/// The ways to get a piece of equipment, with further tabs for its buff and its set, and the way to the book.
 class UIGetTab_Equip : public UIGetTab_Default {
 public:
     void Widgets(Binder& bind) override;

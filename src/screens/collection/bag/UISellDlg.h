@@ -31,5 +31,5 @@ private:
     Ref<Image> iconSellType;
     std::shared_ptr<ItemSaveData> m_saveData;
     int m_count = 0;
-    int64_t m_sellCost = 0;  ///< of all that is sold
+    int64_t m_sellCost = 0;  ///< the price of all that is sold
 };

@@ -9,7 +9,7 @@ struct ItemRecord;
 namespace NeededItem {
 /// Shows the item with "held/needed", red when it is short. A tap tells where to get it.
 void Show(UIItemSlot* cell, const ItemRecord* item, int64_t held, int64_t needed);
-/// The same for gold, with the price alone.
+/// Shows gold in the same way, with the price alone.
 void ShowGold(UIItemSlot* cell, int64_t price);
 /// Writes a price on a button, red when the player cannot pay it.
 void ShowPrice(Text* text, int64_t price, bool canPay);

@@ -27,7 +27,7 @@ public:
     using UIDialog::Open;
     virtual void Open(const SkillRecord* skill, int level);
     void OpenSample() override;
-    /// Empties it.
+    /// Empties the dialog.
     void ResetData() override;
     void OnShow() override { m_appears = true; }
 

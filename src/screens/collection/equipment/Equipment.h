@@ -10,7 +10,7 @@ struct ItemRecord;
 
 /// What the screens of creature and tamer equipment share.
 namespace Equipment {
-constexpr int kSockets = 3;  ///< of a creature
+constexpr int kSockets = 3;  ///< the sockets of a creature
 constexpr const char* kSoundUpgrade = "sound/fx/upgrade";
 
 using Filter = std::function<bool(const ItemSaveData& item, const ItemRecord& record)>;

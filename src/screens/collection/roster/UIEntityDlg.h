@@ -21,7 +21,7 @@ public:
     void PlayFoldTween(bool isOpen);
     bool IsPlayFoldTween() const;
 
-    // These are of the selected cell, and null without one.
+    // These tell of the selected cell, and return null without one.
     std::shared_ptr<EntitySaveData> getSaveData() const;
     const EntityRecord* getRecord() const;
 

@@ -27,8 +27,8 @@ public:
 
     Ref<UIBannerSlot> topSlot;
     Ref<SceneObject> attach;
-    float slotTweenY = 125;  ///< from one banner to the next
-    int showSlotCount = 2;   ///< so many fit without going round
+    float slotTweenY = 125;  ///< the distance from one banner to the next
+    int showSlotCount = 2;   ///< as many banners fit without going round
 
 private:
     Ref<UIDialog> m_baseDlg;

@@ -49,6 +49,6 @@ private:
     Ref<UIAttendEventDlg> m_eventDlg;
     Ref<UIAttendPage> m_curDlg;
 
-    eRESULT m_result = eRESULT::none;  ///< of the last claim
-    float m_delay = 0;                 ///< seconds since it succeeded
+    eRESULT m_result = eRESULT::none;  ///< the outcome of the last claim
+    float m_delay = 0;                 ///< seconds since that claim succeeded
 };

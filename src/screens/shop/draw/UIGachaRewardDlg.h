@@ -55,7 +55,7 @@ private:
 
     std::string effectPath = "fx/Etc/gacha_eff_Result";
     float aniSize = 1;
-    float speed_Common = 0.3f, speed_Rare = 1;  ///< seconds after a cell
+    float speed_Common = 0.3f, speed_Rare = 1;  ///< seconds that the reveal waits after a cell
     float speed_End = 0.4f;                     ///< further seconds after the last cell
     Ref<SceneObject> attach_Effect;
 

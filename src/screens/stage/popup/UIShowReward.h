@@ -19,7 +19,7 @@ class UIShowReward : public UIComponent {
 public:
     void Widgets(Binder& bind) override;
     void OnCreate() override;
-    /// Empties it.
+    /// Empties the row.
     void Open() override;
     void OpenSample() override;
     void AddRewardInfo(const RewardRecord* record);

@@ -14,7 +14,7 @@ struct EntryCost {
     enum class eKIND { heart, pvp, eventPvp, tower };  ///< the pictures of the cost icon
 
     explicit EntryCost(const StageRecord& stage);
-    bool IsShort() const;  ///< the player lacks the hearts
+    bool IsShort() const;  ///< returns whether the player lacks the hearts
 
     eKIND kind = eKIND::heart;
     int32_t amount;
