@@ -1,4 +1,5 @@
 #include "../../PlayFixture.h"
+#include "core/GameText.h"
 #include "core/SettingData.h"
 #include "screens/lobby/UILobbyScene.h"
 #include "startup/login/LoginControl.h"
@@ -11,7 +12,7 @@
 #include "tables/base/EtcTable.h"
 
 namespace {
-constexpr int32_t kTextLeaveGuildFirst = 1340, kTextNotDeleted = 40460;
+constexpr int32_t kTextPhrase = 998, kTextLeaveGuildFirst = 1340, kTextNotDeleted = 40460;
 
 class UserInfoTest : public PlayFixture {
 protected:
@@ -32,7 +33,7 @@ protected:
     }
     void Withdraw() {
         Press("btnWithdrawal");
-        Type("inputfield", "DELETE");
+        Type("inputfield", GetText(kTextPhrase));
         Press("btnOk");
     }
 };
