@@ -206,9 +206,10 @@ Answer TowerRanks(Call& call, const C2S_TowerRank&) {
 
 /// The strongest of the cast have won the last weeks by turns.
 Answer Legends(Call& call, const C2S_TowerLegend&) {
+    const auto strongest = call.cast.players.rbegin();
     std::vector<Offset<TowerLegendCommon>> rows;
     for (int64_t week = WeekOf(DayOf(call.now)) - 1; rows.size() < kLegends; --week) {
-        const Player& champion = call.cast.players.rbegin()[week % 3];
+        const Player& champion = strongest[week % 3];
         auto seconds = static_cast<int32_t>(week % 41);
         for (const auto& [floor, time] : champion.towerTimes) seconds += time;
         rows.push_back(CreateTowerLegendCommonDirect(call.out, champion.name.c_str(), seconds, champion.tamer,
