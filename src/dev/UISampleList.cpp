@@ -35,7 +35,8 @@ void UISampleList::OnCreate() {
         recycles ? m_grid.allItemReset() : m_slotList.SetSelect(slot);
     };
     auto* scroll = Get<ScrollView>();
-    if (!attach) attach = scroll->Content()->Object();
+    if (!attach && scroll && scroll->Content()) attach = scroll->Content()->Object();
+    if (!attach) return Log::Error("UISampleList has no ScrollView");
     m_slotList = {nullptr, attach, SlotPath, select, scroll};
     m_grid = {nullptr, attach, SlotPath,
               select,  scroll, [this](int index, UISlot* slot) { Fill(index, slot); }};

@@ -48,6 +48,7 @@ void UIEntityDefSlot::Widgets(Binder& bind) {
 
 void UIEntityDefSlot::OnCreate() {
     UIEntitySlot::OnCreate();
+    if (!m_activeButton) return Log::Error("UIEntityDefSlot has no UIActiveButton");
     m_activeButton->onMoveUpAction = Guard([this] { OnMoveUpAction(); });
     m_activeButton->onMoveDownAction = Guard([this] { OnMoveDownAction(); });
     m_activeButton->isEnableMoveUp = true;
