@@ -15,6 +15,7 @@ public:
     void UpdateLogic() override;
 
 private:
+    using UILobbyScene::Open;
     void Open(const std::string& path);
     UIDialog* Place(UIDialog* dialog);
     void Fill(SceneObject& object);
