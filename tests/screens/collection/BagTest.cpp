@@ -214,14 +214,17 @@ TEST_F(BagTest, RoutesLeadToTheirScreensAndBack) {
     OpenScene();
     for (const auto& [item, route, screens] : cases) {
         UILobbyScene::Instance()->OpenTabDlg(UILobbyScene::kTabHome, true);
-        UIGetDlg::Show(Row(item));
-        See(kTextWhereToGet);
-        Press(std::string("attach_get/") + route);
-        WaitForClosed<UIGetDlg>();
+        for (int trip = 0; trip < 2; ++trip) {  // the way back must not grow with each
+            UIGetDlg::Show(Row(item));
+            See(kTextWhereToGet);
+            Press(std::string("attach_get/") + route);
+            WaitForClosed<UIGetDlg>();
+        }
         for (const char* screen : screens) {
             EXPECT_TRUE(IsOpen(screen)) << screen;
-            if (screen != screens.back()) Back();
+            Back();
         }
+        EXPECT_TRUE(IsOpen(DlgPath::kHome)) << item << route;
     }
 }
 

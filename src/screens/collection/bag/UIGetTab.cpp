@@ -38,12 +38,19 @@ const char* IconOf(eGETPATH_TYPE route) {
     }
 }
 
+/// Closes the screens and forgets the way back to them, but for its end, the home page. It is for routes that
+/// bring a way back of their own, which would grow with each trip.
+void LeaveForGood(UILobbyScene& lobby) {
+    lobby.CloseAllDlg();
+    while (lobby.getCommand().getCount() > 1) lobby.getCommand().RemovePop();
+}
+
 void GoToStage(UILobbyScene& lobby, const GetRecord& route) {
     const StageRecord* stage = TableMgr::Instance()->stageTable->GetRecord(
         static_cast<eSTAGE_TYPE>(route.getPathType), route.value_1, route.value_2);
     if (!stage || !StageStart::CheckHearts(stage->stamina)) return;
     UIPopup::Instance()->AllClose();
-    lobby.CloseAllDlg();
+    LeaveForGood(lobby);
     lobby.OpenStageReadyDlg(stage);
     lobby.PushReopen(DlgPath::kBattleSelect);
     lobby.PushReopen(DlgPath::kAdventure);
@@ -57,11 +64,11 @@ void GoToScreen(UILobbyScene& lobby, eGETPATH_TYPE route) {
     using enum eGETPATH_TYPE;
     switch (route) {
         case material:
-            leave();
+            LeaveForGood(lobby);
             lobby.OpenDlg(DlgPath::kDaily);
             return lobby.PushReopen(DlgPath::kBattleSelect);
         case gangrim:
-            leave();
+            LeaveForGood(lobby);
             lobby.OpenDlg<UIEventDailyDlg>(eSTAGE_TYPE::event5);
             return lobby.PushReopen(DlgPath::kBattleSelect);
         case shop:
@@ -73,7 +80,7 @@ void GoToScreen(UILobbyScene& lobby, eGETPATH_TYPE route) {
         case inventory:
             return lobby.OpenTabDlg(UILobbyScene::kTabInven, true);
         case pvp:
-            lobby.OpenPvpDlg(leave);
+            lobby.OpenPvpDlg([&lobby] { LeaveForGood(lobby); });
             return;
         default:
             Log::Info("none code " + EnumName(route));
