@@ -347,4 +347,10 @@ TEST_F(EquipmentJourney, TamerGearThatTheTablesLackBreaksNoDialog) {
     Held(whistle)->tableIdx = kLost;  // an answer brought a rank that only the server knows
     SaveData_Inven::Instance()->SetNotify(true);
     WaitForClosed<UITamerEquipExpDlg>();
+
+    Held(whistle)->tableIdx = kWhistleOfHani;
+    lobby().OpenDlg<UITamerEquipGradeUpDlg>(Held(whistle));
+    Held(whistle)->tableIdx = kLost;
+    SaveData_Inven::Instance()->SetNotify(true);
+    WaitForClosed<UITamerEquipGradeUpDlg>();
 }

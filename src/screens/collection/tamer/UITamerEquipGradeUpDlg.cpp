@@ -58,8 +58,9 @@ void UITamerEquipGradeUpDlg::OpenSample() {
 void UITamerEquipGradeUpDlg::ResetData() {
     if (IsClosing()) return;  // a closing dialog keeps showing the old grade
     matSlot->Open_Equip(nullptr);
-    const ItemRecord* record = m_itemSaveData ? m_itemSaveData->getRecord() : nullptr;
-    if (!record) return;
+    if (!m_itemSaveData) return;
+    const ItemRecord* record = m_itemSaveData->getRecord();
+    if (!record) return Close();  // it has become an item that the tables lack
     curSlot->Open(m_itemSaveData);
     const ItemRecord* next = Equipment::NextGrade(*record);
     next ? nextSlot->Open(next) : nextSlot->Close();
