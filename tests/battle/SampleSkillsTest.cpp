@@ -16,7 +16,14 @@ protected:
     void SetUp() override {
         Manager::Instance();
         app.Step(kFrame);  // the tables load
-        ASSERT_FALSE(TableMgr::Instance()->entityTable->getRecordList().empty());
+        const auto& creatures = TableMgr::Instance()->entityTable->getRecordList();
+        ASSERT_FALSE(creatures.empty());
+        for (const EntityRecord* creature : creatures) {
+            ASSERT_TRUE(Resources::Load<SkeletonData>(creature->path)) << creature->path << " has no drawing";
+            for (const SkillLv& slot : creature->skillList)
+                ASSERT_TRUE(slot.getRecord())
+                    << "SkillTable has no skill " << slot.idx << " of " << creature->path;
+        }
     }
 };
 

@@ -186,6 +186,7 @@ TEST_F(TurnScreenTest, EveryActiveSkillDoesSomethingAndLeavesTheViewAsItWas) {
         if (!creature->isShow || !skill || !seen.insert(skill->index).second) continue;
         SCOPED_TRACE(skill->getName());
         Start(kFirstStage, {{creature->index, 5, 20, 5}});
+        ASSERT_TRUE(own().GetEntity_posIdx(5)) << "no template " << creature->path;
         Toughen();
         OwnAt(5).SetHp(OwnAt(5).GetMaxHp() / 2);
         own().SetMp(100);
