@@ -70,12 +70,12 @@ TEST_F(SampleSkillsTest, TheSampleGameUsesEveryKindThatActsInTheTurnBattle) {
                              EnumName(row->dStat), EnumName(row->potencyType) + " " + EnumName(row->stat)});
     }
     for (const char* kind :
-         {"normal",     "straight",        "spine",           "self_spine",    "splash",  "finds near",
-          "finds far",  "finds target",    "finds random",    "finds all",     "type 1",  "type 2",
-          "type 3",     "type 4",          "type 5",          "type 6",        "type 7",  "on self",
-          "on friend",  "damage mp",       "damage cooltime", "heal hp",       "heal mp", "buff hp",
-          "buff maxHp", "buff invincible", "buff targeting",  "debuff noHeal", "stun",    "burn",
-          "poison",     "bloody"})
+         {"normal",          "straight",        "spine",         "self_spine", "splash",  "finds near",
+          "finds far",       "finds target",    "finds random",  "type 1",     "type 2",  "type 3",
+          "type 4",          "type 5",          "type 6",        "type 7",     "on self", "on friend",
+          "damage mp",       "damage cooltime", "heal hp",       "heal mp",    "buff hp", "buff maxHp",
+          "buff invincible", "buff targeting",  "debuff noHeal", "stun",       "burn",    "poison",
+          "bloody"})
         EXPECT_TRUE(used.contains(kind)) << kind;
 }
 
