@@ -128,7 +128,10 @@ void UILobbyScene::OpenGacha(const std::string& path, const Action& leave) {
     const auto open = [this, path, leave](eRESULT) {
         UIDialog* draws = TakeDlg(path);
         if (!draws) return;
-        if (leave) leave();  // first, since a screen that closes puts the bars back
+        if (leave) {  // first, since a screen that closes puts the bars back
+            leave();
+            CloseAllDlg();  // what has opened by itself while the counters were on their way
+        }
         draws->Open();
     };
     if (SaveData_Gacha::Instance()->isRecevePickupInfo) return open(eRESULT::succ);

@@ -16,10 +16,12 @@
 #include "screens/shop/draw/UIRenewGachaSlot.h"
 #include "screens/shop/draw/older/UIGachaDlg.h"
 #include "screens/shop/draw/older/UIGachaSendDlg.h"
+#include "screens/shop/store/UIItemShopDlg_Renew.h"
 #include "tables/TableMgr.h"
 #include "tables/item/ItemTable.h"
 #include "tables/shop/GachaShopTable.h"
 #include "tables/shop/GachaTable.h"
+#include "tables/shop/ShopTabTable.h"
 #include "tables/text/TutoTable.h"
 #include "ui/CostColor.h"
 #include "ui/base/UIPopup.h"
@@ -329,9 +331,11 @@ TEST_F(DrawScreenTest, TheHomePageStaysWhileADrawWaitsForItsCounters) {
     Tap("btnGacha");
     Pass(1);
     EXPECT_TRUE(Shown<UIHomeDlg>());
+    UILobbyScene::Instance()->OpenItemShop(eSHOP_TAB::normal);  // as the stamps do by themselves
     standIn().faults.Release();
     WaitFor<UIRenewGachaDlg>();
     WaitForClosed<UIHomeDlg>();
+    WaitForClosed<UIItemShopDlg_Renew>();
 }
 
 TEST_F(DrawScreenTest, TheEventDrawChargesWhatItsButtonsShow) {
