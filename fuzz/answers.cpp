@@ -1,4 +1,5 @@
 #include "../tests/state/SampleAccount.h"
+#include "base/Stat.h"
 #include "engine/app/App.h"
 #include "engine/core/Log.h"
 #include "engine/core/Time.h"

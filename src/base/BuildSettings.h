@@ -3,7 +3,7 @@
 #include <cstdint>
 #include <string>
 
-#include "base/Enums.h"
+#include "base/Region.h"
 
 /// Keys and addresses that the build's settings file gives (config/build.json). None may reach a log.
 class BuildSettings {

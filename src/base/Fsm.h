@@ -3,7 +3,7 @@
 #include <memory>
 #include <utility>
 
-#include "base/Enums.h"
+#include "base/PlayState.h"
 #include "engine/core/EnumName.h"
 #include "engine/core/Log.h"
 

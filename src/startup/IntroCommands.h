@@ -1,6 +1,6 @@
 #pragma once
 // The steps of the intro, in the order in which UIIntroScene runs them.
-#include "base/Enums.h"
+#include "base/Result.h"
 #include "core/commands/DialogCommands.h"
 
 class UICutSceneDlg;

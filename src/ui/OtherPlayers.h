@@ -3,7 +3,7 @@
 #include <string>
 #include <string_view>
 
-#include "base/Enums.h"
+#include "base/CreatureEnums.h"
 
 /// How the screens show what comes from other players.
 namespace OtherPlayers {

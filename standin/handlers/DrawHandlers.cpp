@@ -1,4 +1,4 @@
-#include "base/Enums.h"
+#include "base/AssetKind.h"
 #include "protocol/shop_generated.h"
 #include "standin/Routes.h"
 #include "tables/creature/EntityTable.h"

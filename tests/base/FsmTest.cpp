@@ -1,4 +1,5 @@
 #include "base/Fsm.h"
+#include "base/Result.h"
 
 #include <gtest/gtest.h>
 

@@ -1,5 +1,6 @@
 // What a creature of the player is worth, and the curves of the game's constants.
 #include "../state/StateFixture.h"
+#include "base/Stat.h"
 #include "core/rules/Define.h"
 #include "state/creature/EntitySaveData.h"
 #include "state/item/SaveData_Inven.h"

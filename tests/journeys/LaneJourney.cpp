@@ -1,4 +1,5 @@
 #include "../battle/LaneBattleFixture.h"
+#include "base/PlayState.h"
 #include "screens/stage/adventure/UIDefAdventureDlg.h"
 #include "state/stage/SaveData_Stage.h"
 

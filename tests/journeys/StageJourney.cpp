@@ -1,4 +1,5 @@
 #include "../battle/TurnBattleFixture.h"
+#include "base/PlayState.h"
 #include "core/GameText.h"
 #include "core/SettingData.h"
 #include "screens/battle/result/UIBattleResultDlg_Renew.h"

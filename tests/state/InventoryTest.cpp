@@ -1,4 +1,5 @@
 #include "StateFixture.h"
+#include "base/Stat.h"
 #include "protocol/shop_generated.h"
 #include "state/account/SaveData_Wealth.h"
 #include "state/item/SaveData_Inven.h"

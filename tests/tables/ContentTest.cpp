@@ -6,6 +6,7 @@
 #include <sstream>
 
 #include "base/DateTime.h"
+#include "base/Stat.h"
 #include "core/Manager.h"
 #include "core/Util.h"
 #include "engine/app/App.h"

@@ -1,3 +1,4 @@
+#include "base/Stat.h"
 #include "tables/import/ImportTables.h"
 
 #include <gtest/gtest.h>

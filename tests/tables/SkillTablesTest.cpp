@@ -1,5 +1,6 @@
 // What skills and buffs do, and how they are described.
 #include "../state/StateFixture.h"
+#include "base/Stat.h"
 #include "engine/data/Format.h"
 #include "tables/base/EtcTable.h"
 #include "tables/creature/BuffTable.h"

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "base/Stat.h"
 #include "battle/lane/Def2D_SceneLogic.h"
 #include "engine/core/Time.h"
 #include "tables/creature/PotencyTable.h"

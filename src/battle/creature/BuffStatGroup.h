@@ -2,10 +2,10 @@
 #include <memory>
 #include <vector>
 
-#include "base/Enums.h"
 #include "base/Subject.h"
 
 enum class ePOTENCY_TYPE;
+enum class eSTAT;
 
 /// A buff or debuff that a skill gives for a while: turns in the turn battle, seconds in the lane battle.
 class BuffStat {

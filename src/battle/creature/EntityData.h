@@ -1,8 +1,10 @@
 #pragma once
 #include <functional>
 
+#include "base/CreatureEnums.h"
 #include "base/EntityRef.h"
 #include "base/SaveList.h"
+#include "base/Stat.h"
 #include "battle/creature/BuffStatGroup.h"
 #include "battle/skill/SkillData.h"
 #include "engine/core/Math.h"

@@ -2,7 +2,7 @@
 #include <array>
 #include <string>
 
-#include "base/Enums.h"
+#include "base/CreatureEnums.h"
 #include "base/PooledRef.h"
 #include "base/Subject.h"
 #include "engine/core/Math.h"

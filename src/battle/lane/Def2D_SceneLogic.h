@@ -1,4 +1,5 @@
 #pragma once
+#include "base/CreatureEnums.h"
 #include "battle/skill/SkillData.h"
 #include "core/SceneLogic.h"
 #include "engine/core/Math.h"

@@ -2,8 +2,8 @@
 #include <functional>
 #include <memory>
 
+#include "base/CreatureEnums.h"
 #include "base/EntityRef.h"
-#include "base/Enums.h"
 #include "engine/core/Math.h"
 #include "tables/spawn/SpawnLogic.h"
 

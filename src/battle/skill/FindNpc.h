@@ -1,6 +1,6 @@
 #pragma once
+#include "base/CreatureEnums.h"
 #include "base/EntityRef.h"
-#include "base/Enums.h"
 
 enum class eSKILL_TARGET;
 

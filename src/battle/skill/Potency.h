@@ -1,10 +1,12 @@
 #pragma once
-#include "base/Enums.h"
+
+#include "base/CreatureEnums.h"
 
 class Entity;
 struct PotencyRecord;
 struct SkillData;
 struct SkillRecord;
+enum class eSTAT;
 
 /// One row of a skill on its way to one target.
 struct PotencyUse {

@@ -12,6 +12,7 @@ class TamerAttack;
 enum class ePOTENCY_TARGET;
 enum class ePOTENCY_TYPE;
 struct ActionAtk;
+enum class eSTAT;
 
 /// Turns skills into effects: it rolls each row, finds the row's target and hands it to the handler of its
 /// kind. Target lists are taken by value, because a hit may change the list that it came from.

@@ -1,6 +1,6 @@
 #pragma once
+#include "base/CreatureEnums.h"
 #include "base/EntityRef.h"
-#include "base/Enums.h"
 #include "battle/skill/SkillData.h"
 #include "battle/skill/WeaponImp.h"
 #include "core/effects/Effect.h"

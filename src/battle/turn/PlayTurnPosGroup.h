@@ -1,5 +1,5 @@
 #pragma once
-#include "base/Enums.h"
+#include "base/CreatureEnums.h"
 #include "battle/turn/BattleDmgInfo.h"
 #include "battle/turn/PlayTurnPos.h"
 #include "ui/base/UIBase.h"

@@ -2,7 +2,7 @@
 #include <cstdint>
 #include <string>
 
-#include "base/Enums.h"
+#include "base/AssetKind.h"
 
 class ItemSaveData;
 enum class eITEM_TYPE;

@@ -2,7 +2,9 @@
 #include <cstdint>
 #include <string>
 
-#include "base/Enums.h"
+#include "base/AssetKind.h"
+#include "base/CreatureEnums.h"
+#include "base/Region.h"
 #include "base/SaveList.h"
 #include "engine/core/Math.h"
 
@@ -14,6 +16,8 @@ enum class eSET_TYPE;
 enum class eSTAGE_TYPE;
 struct BuffRecord;
 struct EntityRecord;
+enum class eSTAT;
+enum class eSTAT_USE_TYPE;
 
 /// Holds the game's fixed limits, its speed, the formulas that screens and battles share, and the names and
 /// icons of its enums. Unknown values give empty strings.

@@ -1,5 +1,6 @@
 #include <algorithm>
 
+#include "base/Stat.h"
 #include "core/rules/Define.h"
 #include "engine/core/Log.h"
 #include "state/creature/EntitySaveData.h"

@@ -1,3 +1,4 @@
+#include "base/Stat.h"
 #include "core/GameText.h"
 #include "core/rules/Define.h"
 #include "engine/core/EnumName.h"

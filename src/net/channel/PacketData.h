@@ -3,7 +3,7 @@
 #include <memory>
 #include <type_traits>
 
-#include "base/Enums.h"
+#include "base/Result.h"
 #include "engine/core/Ref.h"
 #include "net/channel/PacketType.h"
 

@@ -2,7 +2,7 @@
 #include <memory>
 
 #include "base/Command.h"
-#include "base/Enums.h"
+#include "base/Result.h"
 #include "net/channel/PacketType.h"
 
 class PacketData;

@@ -1,6 +1,6 @@
 #include "net/requests/CharacterInfo.h"
 
-#include "base/Enums.h"
+#include "base/AssetKind.h"
 #include "net/channel/Server.h"
 #include "protocol/login_generated.h"
 #include "state/account/SaveData_Attendance.h"

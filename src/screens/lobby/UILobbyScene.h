@@ -1,5 +1,6 @@
 #pragma once
-#include "base/Enums.h"
+#include "base/AssetKind.h"
+#include "base/Result.h"
 #include "screens/lobby/DlgPath.h"
 #include "screens/lobby/LobbyCommands.h"
 #include "ui/base/PoolObjectGroup_UI.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "base/Enums.h"
+#include "base/Result.h"
 #include "state/account/SaveData_ServerData.h"
 #include "ui/base/UIDialog.h"
 #include "ui/lists/UISlot.h"

@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "base/Enums.h"
+#include "base/Result.h"
 
 class LoginFsm;
 enum class eLOGIN_KIND;

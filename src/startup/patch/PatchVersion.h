@@ -1,7 +1,7 @@
 #pragma once
 #include <optional>
 
-#include "base/Enums.h"
+#include "base/Region.h"
 #include "engine/data/Archive.h"
 
 /// A bundle of content on the patch server.

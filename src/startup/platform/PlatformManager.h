@@ -3,7 +3,7 @@
 #include <functional>
 #include <string>
 
-#include "base/Enums.h"
+#include "base/Result.h"
 #include "startup/platform/PlatformSdk.h"
 
 enum class eSTORE_KIND { none = -1, google, apple, onestore, engineStore = 50, Invalid = 100 };

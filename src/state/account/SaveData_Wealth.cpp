@@ -4,7 +4,7 @@
 #include <cmath>
 #include <utility>
 
-#include "base/Enums.h"
+#include "base/AssetKind.h"
 #include "core/rules/Define.h"
 #include "engine/core/EnumName.h"
 #include "engine/core/Log.h"

@@ -1,5 +1,6 @@
 #include "state/creature/CampBuffData.h"
 
+#include "base/Stat.h"
 #include "engine/core/Log.h"
 #include "protocol/common_generated.h"
 #include "tables/TableMgr.h"

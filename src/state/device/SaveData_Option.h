@@ -1,5 +1,5 @@
 #pragma once
-#include "base/Enums.h"
+#include "base/Region.h"
 #include "engine/data/Archive.h"
 #include "state/base/SaveData.h"
 

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "base/Stat.h"
 #include "engine/core/Log.h"
 #include "protocol/common_generated.h"
 #include "tables/TableMgr.h"

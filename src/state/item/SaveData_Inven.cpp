@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "base/Stat.h"
 #include "core/GameText.h"
 #include "core/rules/Define.h"
 #include "engine/core/EnumName.h"

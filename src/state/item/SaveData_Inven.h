@@ -6,6 +6,8 @@
 #include "state/shop/LuckyBoxCommon.h"
 
 struct EntityRecord;
+enum class eSTAT;
+enum class eSTAT_USE_TYPE;
 namespace nsProtocol_HTTP {
 struct ItemBuyCntCommon;
 struct Item_Update;

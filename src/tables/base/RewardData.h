@@ -2,7 +2,7 @@
 #include <memory>
 #include <optional>
 
-#include "base/Enums.h"
+#include "base/AssetKind.h"
 #include "engine/data/Archive.h"
 
 class ItemSaveData;

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "base/Stat.h"
 #include "tables/import/SheetRow.h"
 
 void StatData::Fields(Archive& a) {

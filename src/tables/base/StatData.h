@@ -1,10 +1,10 @@
 #pragma once
 #include <vector>
 
-#include "base/Enums.h"
 #include "engine/data/Archive.h"
 
 class SheetRow;
+enum class eSTAT;
 
 /// A stat and how it grows.
 struct StatData : Record {

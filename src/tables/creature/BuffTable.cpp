@@ -2,6 +2,7 @@
 
 #include <charconv>
 
+#include "base/Stat.h"
 #include "core/GameText.h"
 #include "engine/core/Log.h"
 #include "engine/data/Format.h"

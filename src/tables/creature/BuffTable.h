@@ -1,8 +1,9 @@
 #pragma once
-#include "base/Enums.h"
 #include "tables/base/TTableBase.h"
 
 struct EntityRecord;
+enum class eSTAT;
+enum class eSTAT_USE_TYPE;
 
 /// Who receives a buff. For the last three, `targetInfo` names the species, attribute or family.
 enum class eBUFF_TARGET { none, self, team, zibbet, all, attri, setType };

@@ -1,6 +1,7 @@
 #pragma once
-#include "base/Enums.h"
 #include "tables/base/TTableBase.h"
+
+enum class eSTAT;
 
 struct CampBuffStatRecord : Record {
     enum class eCAL_TYPE { ADD, DEL };

@@ -1,5 +1,6 @@
 #include "tables/creature/EntityTable.h"
 
+#include "base/Stat.h"
 #include "core/GameText.h"
 #include "core/rules/Define.h"
 #include "state/creature/SaveData_Entity.h"

@@ -1,7 +1,7 @@
 #pragma once
 #include <map>
 
-#include "base/Enums.h"
+#include "base/CreatureEnums.h"
 #include "tables/base/StatData.h"
 #include "tables/base/TTableBase.h"
 #include "tables/base/TableEnums.h"

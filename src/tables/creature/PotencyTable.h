@@ -1,6 +1,7 @@
 #pragma once
-#include "base/Enums.h"
 #include "tables/base/TTableBase.h"
+
+enum class eSTAT;
 
 enum class ePOTENCY_TARGET { target, self, zibbet, friend_ };
 enum class ePOTENCY_TYPE { damage, buff, debuff, heal, position };

@@ -1,5 +1,5 @@
 #pragma once
-#include "base/Enums.h"
+#include "base/AssetKind.h"
 #include "tables/base/TTableBase.h"
 
 /// What the next tamer costs. The index is the number of tamers owned so far.

@@ -1,7 +1,7 @@
 #pragma once
 #include <array>
 
-#include "base/Enums.h"
+#include "base/CreatureEnums.h"
 #include "tables/base/TTableBase.h"
 #include "tables/creature/ZibbetCampBuff.h"
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "base/Enums.h"
+#include "base/AssetKind.h"
 #include "tables/event/QuestTable.h"
 
 /// A level of an achievement.

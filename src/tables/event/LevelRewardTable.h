@@ -1,5 +1,5 @@
 #pragma once
-#include "base/Enums.h"
+#include "base/AssetKind.h"
 #include "tables/base/TTableBase.h"
 
 /// What an account gets for reaching a level, its index.

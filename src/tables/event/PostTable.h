@@ -1,5 +1,5 @@
 #pragma once
-#include "base/Enums.h"
+#include "base/Region.h"
 #include "tables/base/TTableBase.h"
 
 /// A mail's text in one language. The game reads its mails' texts from a StringTable instead.

@@ -1,5 +1,6 @@
 #include "tables/item/ItemTable.h"
 
+#include "base/Stat.h"
 #include "core/GameText.h"
 #include "core/rules/Define.h"
 #include "engine/data/Format.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "base/Enums.h"
+#include "base/AssetKind.h"
 #include "tables/base/StatData.h"
 #include "tables/base/TTableBase.h"
 #include "tables/base/TableEnums.h"
@@ -9,6 +9,7 @@ struct EntityRecord;
 struct SetRecord;
 struct SkillRecord;
 struct UpgradeRecord;
+enum class eSTAT;
 
 /// Where a piece of equipment sits on a model.
 enum class eITEM_EQUIP { none, head, weapon, shield, wing };

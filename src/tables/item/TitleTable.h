@@ -1,7 +1,10 @@
 #pragma once
-#include "base/Enums.h"
+#include "base/CreatureEnums.h"
 #include "tables/base/TTableBase.h"
 #include "tables/base/TableEnums.h"
+
+enum class eSTAT;
+enum class eSTAT_USE_TYPE;
 
 /// The creatures that a title works for: all, those of an attribute, or those of a family.
 enum class eTITLE_ATTRI { None, all, sol, lun, ter, un, ka, lor, ti, pe, ru, sil, fo, gu };

@@ -1,7 +1,7 @@
 #pragma once
 #include <map>
 
-#include "base/Enums.h"
+#include "base/AssetKind.h"
 #include "tables/base/TTableBase.h"
 
 /// A line of a pool. Its own index is 0.

@@ -1,5 +1,6 @@
 #include "tables/stage/DefZibbetTable.h"
 
+#include "base/Stat.h"
 #include "tables/base/TableBody.h"
 
 template class TTableBase<DefZibbetRecord>;

@@ -1,5 +1,5 @@
 #pragma once
-#include "base/Enums.h"
+#include "base/CreatureEnums.h"
 #include "tables/base/TTableBase.h"
 
 struct EntityRecord;

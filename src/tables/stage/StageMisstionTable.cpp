@@ -1,6 +1,6 @@
 #include "tables/stage/StageMisstionTable.h"
 
-#include "base/Enums.h"
+#include "base/CreatureEnums.h"
 #include "core/GameText.h"
 #include "engine/data/Format.h"
 #include "tables/base/TableBody.h"

@@ -2,7 +2,6 @@
 #include <map>
 
 #include "base/DateTime.h"
-#include "base/Enums.h"
 #include "tables/base/TTableBase.h"
 #include "tables/base/TableEnums.h"
 
@@ -11,6 +10,7 @@ struct BuffRecord;
 struct EntityRecord;
 struct RewardGroupRecord;
 struct WaveRecord;
+enum class eSTAT;
 
 /// The entry rules of a stage.
 enum class eStageMod { none, level, count, attribute, limit, day };

@@ -1,5 +1,5 @@
 #pragma once
-#include "base/Enums.h"
+#include "base/Region.h"
 #include "tables/base/TTableBase.h"
 
 /// A text in each language. Screens and records hold its index alone.

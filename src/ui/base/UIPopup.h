@@ -1,6 +1,6 @@
 #pragma once
+#include "base/AssetKind.h"
 #include "base/Command.h"
-#include "base/Enums.h"
 #include "ui/base/PoolObjectGroup_UI.h"
 #include "ui/dialogs/UIMsgBoxDlg.h"
 

@@ -1,5 +1,6 @@
 #include "ui/displays/UIShowStat.h"
 
+#include "base/Stat.h"
 #include "state/creature/EntitySaveData.h"
 #include "state/item/ItemSaveData.h"
 #include "tables/creature/EntityTable.h"

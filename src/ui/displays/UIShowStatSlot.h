@@ -1,6 +1,7 @@
 #pragma once
-#include "base/Enums.h"
+#include "base/CreatureEnums.h"
 #include "base/SaveList.h"
+#include "base/Stat.h"
 #include "ui/base/UIBase.h"
 
 class EntitySaveData;

@@ -1,5 +1,5 @@
 #pragma once
-#include "base/Enums.h"
+#include "base/CreatureEnums.h"
 #include "ui/base/UIBase.h"
 
 struct TamerRecord;

@@ -1,5 +1,5 @@
 #pragma once
-#include "base/Enums.h"
+#include "base/AssetKind.h"
 #include "ui/base/UIBase.h"
 
 /// What the player has of a currency; it follows the wallet by itself. For gold and stamina a press opens the

@@ -1,11 +1,11 @@
 #pragma once
 #include "base/EntityRef.h"
-#include "base/Enums.h"
 #include "ui/cells/UIBattleBuffSlot.h"
 #include "ui/lists/UISlotList.h"
 #include "ui/panels/UIPanelBase.h"
 
 enum class ePOTENCY_TYPE;
+enum class eSTAT;
 
 /// The hp bar over a creature, with the signs of its buffs.
 class UIPanelHp : public UIPanelBase {

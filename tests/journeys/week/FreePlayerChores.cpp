@@ -1,4 +1,5 @@
 #include "FreePlayer.h"
+#include "base/Stat.h"
 #include "net/requests/CreatureRequests.h"
 #include "net/requests/GachaRequests.h"
 #include "net/requests/IslandRequests.h"

@@ -2,7 +2,7 @@
 #include <memory>
 #include <vector>
 
-#include "base/Enums.h"
+#include "base/CreatureEnums.h"
 
 class Entity;
 class Turn2D_SceneLogic;

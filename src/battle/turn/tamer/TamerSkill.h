@@ -2,7 +2,7 @@
 #include <map>
 
 #include "base/Command.h"
-#include "base/Enums.h"
+#include "base/CreatureEnums.h"
 
 class PlayTurnPosGroup;
 class Turn2D_SceneLogic;

@@ -1,5 +1,5 @@
 #pragma once
-#include "base/Enums.h"
+#include "base/CreatureEnums.h"
 #include "ui/base/UIDialog.h"
 #include "ui/lists/UISlotList.h"
 

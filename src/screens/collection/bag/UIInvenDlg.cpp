@@ -2,6 +2,7 @@
 
 #include <map>
 
+#include "base/Stat.h"
 #include "net/requests/ItemRequests.h"
 #include "net/requests/TamerRequests.h"
 #include "screens/collection/bag/UIGetDlg.h"

@@ -1,7 +1,7 @@
 #pragma once
 #include <memory>
 
-#include "base/Enums.h"
+#include "base/Result.h"
 #include "ui/base/UIDialog.h"
 
 class ItemSaveData;

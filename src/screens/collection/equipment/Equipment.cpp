@@ -1,5 +1,6 @@
 #include "screens/collection/equipment/Equipment.h"
 
+#include "base/Stat.h"
 #include "screens/collection/detail/NeededItem.h"
 #include "state/item/SaveData_Inven.h"
 #include "tables/item/ItemTable.h"

@@ -1,5 +1,6 @@
 #include "screens/collection/roster/UIEntityCategory.h"
 
+#include "base/Stat.h"
 #include "state/creature/SaveData_Entity.h"
 #include "state/device/SaveData_Deck.h"
 #include "state/social/SaveData_Cragmere.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "base/Enums.h"
+#include "base/Result.h"
 #include "screens/collection/equipment/Equipment.h"
 
 /// What the screens of tamer equipment share.

@@ -1,5 +1,5 @@
 #pragma once
-#include "base/Enums.h"
+#include "base/Region.h"
 #include "ui/base/UIDialog.h"
 
 /// Stores the player's language. It offers those that the downloaded content is made for.

@@ -1,5 +1,5 @@
 #pragma once
-#include "base/Enums.h"
+#include "base/Result.h"
 #include "ui/base/UIDialog.h"
 
 class Effect;

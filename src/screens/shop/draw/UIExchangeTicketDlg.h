@@ -1,7 +1,8 @@
 #pragma once
 #include <array>
 
-#include "base/Enums.h"
+#include "base/AssetKind.h"
+#include "base/Result.h"
 #include "ui/base/UIDialog.h"
 
 struct ItemRecord;

@@ -1,5 +1,6 @@
 #pragma once
-#include "base/Enums.h"
+#include "base/AssetKind.h"
+#include "base/Result.h"
 #include "ui/base/UIDialog.h"
 
 enum class eITEM_TYPE;

@@ -1,6 +1,6 @@
 #include "screens/social/island/UICragmereSoulUpgradeDlg.h"
 
-#include "base/Enums.h"
+#include "base/Result.h"
 #include "net/requests/IslandRequests.h"
 #include "screens/social/island/Island.h"
 #include "state/account/SaveData_Wealth.h"

@@ -4,7 +4,7 @@
 #include <memory>
 #include <vector>
 
-#include "base/Enums.h"
+#include "base/Result.h"
 
 enum class eSTAGE_TYPE;
 struct PvpCharInfo;
