@@ -178,14 +178,14 @@ void Manager::OpenStage(const StageRecord* record) {
 }
 
 Routine Manager::LoadingScene(std::string sceneName) {
-    auto load = Scene::LoadInBackground(sceneName);
+    auto load = Scene::Load(sceneName);
     co_await Routine::Until([load] { return load->complete; });
 }
 
 Routine Manager::LoadingGauge(std::string sceneName) {
     m_loading = ResUtil::Create<UILoading>("UI/UILoading");
     if (m_loading) m_loading->Open();
-    auto load = Scene::LoadInBackground(sceneName);
+    auto load = Scene::Load(sceneName);
     while (!load->complete) {
         co_await Routine::FrameEnd();
         if (m_loading) m_loading->UpdateLogic();
@@ -197,7 +197,7 @@ Routine Manager::LoadingGaugeScene(std::string sceneName) {
     m_isLoading = true;
     m_loading = ResUtil::CreateUI<UILoading>("UI/UILoading");
     if (m_loading) m_loading->Open();
-    auto load = Scene::LoadInBackground(sceneName);
+    auto load = Scene::Load(sceneName);
     if (m_loading) m_loading->UpdateLogic();
     co_await Routine::FrameEnd();
 

@@ -160,7 +160,7 @@ TEST(SceneEndTest, QuittingDuringAChangeOfSceneBuildsNoNewScene) {
     std::shared_ptr<SceneLoad> load;
     {
         const App app({});
-        load = Scene::LoadInBackground("LogoScene");
+        load = Scene::Load("LogoScene");
     }
     EXPECT_FALSE(load->complete);
 }

@@ -84,7 +84,10 @@ private:
     void Begin() {
         Launch(standin::UnixTime(StandInLink::SampleTime()) + m_dice.Below(14 * standin::kDay));
         standIn().Play(m_given.account);
-        if (!standIn().account.HasCharacter()) return Scene::Load("LogoScene");
+        if (!standIn().account.HasCharacter()) {
+            Scene::Load("LogoScene");
+            return;
+        }
         if (m_dice.OneIn(2)) Vary(standIn().account);
         if (!SampleLogin::Run()) ADD_FAILURE() << "The login has failed";
         PlatformSdk::Instance()->Initialize([](auto&&...) {});

@@ -13,11 +13,7 @@ void World::Register(Component* component) {
         if (component->Phases() & (1u << i)) phases[i].push_back(component);
 }
 
-void Scene::Load(const std::string& name) {
-    LoadInBackground(name);
-}
-
-std::shared_ptr<SceneLoad> Scene::LoadInBackground(const std::string& name) {
+std::shared_ptr<SceneLoad> Scene::Load(const std::string& name) {
     auto load = std::make_shared<SceneLoad>();
     load->name = name;
     s_world->loads.push_back(load);

@@ -8,7 +8,7 @@
 
 struct World;
 
-/// A scene that loads in the background.
+/// A scene that takes the running one's place when the frame ends.
 struct SceneLoad {
     std::string name;
     bool complete = false;
@@ -17,10 +17,9 @@ struct SceneLoad {
 /// The tree of scene objects, and the frame that runs through it. One exists at a time.
 class Scene {
 public:
-    /// Replaces the scene by the template "Scene/NAME" when the frame ends. Objects that were kept stay.
-    static void Load(const std::string& name);
-    /// Loads a scene in the background. The result reports when the new scene is ready.
-    static std::shared_ptr<SceneLoad> LoadInBackground(const std::string& name);
+    /// Replaces the scene by the template "Scene/NAME" when the frame ends. Objects that were kept stay. The
+    /// result reports when the new scene is ready.
+    static std::shared_ptr<SceneLoad> Load(const std::string& name);
     static const std::string& Name();
 
     static SceneObject* Root();
