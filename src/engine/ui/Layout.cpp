@@ -30,14 +30,6 @@ void ReadSizes(NodeReader& node, const char* key, std::initializer_list<float*> 
 }
 }  // namespace
 
-void LayoutElement::OnCreate() {
-    if (Rect* rect = Object()->GetRect()) rect->element = this;
-}
-
-void LayoutElement::OnDestroy() {
-    if (Rect* rect = Object()->GetRect()) rect->element = nullptr;
-}
-
 void LayoutElement::Read(NodeReader& node) {
     ReadSizes(node, "prefer", {&m_preferred[0], &m_preferred[1]});
     ReadSizes(node, "least", {&m_least[0], &m_least[1]});
@@ -63,23 +55,15 @@ void LayoutElement::CopyFrom(const Component& other) {
 void Layout::Now(SceneObject* object) {
     SceneObject* outermost = object;
     for (SceneObject* o = object->Parent(); o; o = o->Parent())
-        if (o->GetRect() && o->GetRect()->layout) outermost = o;
+        if (o->Get<Layout>()) outermost = o;
     Settle(outermost, false);
 }
 
 void Layout::Settle(SceneObject* object, bool placed) {
-    Layout* layout = object->GetRect() ? object->GetRect()->layout : nullptr;
+    auto* layout = object->Get<Layout>();
     if (layout && !placed) layout->Run();
     for (int i = 0; i < object->ChildCount(); ++i)
         if (SceneObject* child = object->Child(i); child->IsActive()) Settle(child, layout);
-}
-
-void Layout::OnCreate() {
-    if (Rect* rect = Object()->GetRect()) rect->layout = this;
-}
-
-void Layout::OnDestroy() {
-    if (Rect* rect = Object()->GetRect()) rect->layout = nullptr;
 }
 
 void Layout::OnLayout() {
@@ -88,7 +72,7 @@ void Layout::OnLayout() {
 
 bool Layout::IsPlaced() const {
     const SceneObject* parent = Object()->Parent();
-    return parent && parent->GetRect() && parent->GetRect()->layout;
+    return parent && parent->Get<Layout>();
 }
 
 void Layout::Run() {
@@ -109,12 +93,13 @@ void Layout::Arrange(int axis) {
     }
     Place(axis);
     for (int i = 0; i < Object()->ChildCount(); ++i)
-        if (const Rect* child = Object()->Child(i)->GetRect(); child && child->layout)
-            if (child->Object()->IsActive()) child->layout->Arrange(axis);
+        if (const SceneObject* child = Object()->Child(i); child->IsActive())
+            if (auto* layout = child->Get<Layout>()) layout->Arrange(axis);
 }
 
 float Layout::SizeOf(const Rect& rect, int axis) {
-    if (rect.layout && rect.layout->m_style.fit[axis]) return rect.layout->Preferred(axis);
+    if (auto* layout = rect.Get<Layout>(); layout && layout->m_style.fit[axis])
+        return layout->Preferred(axis);
     return Along(rect.Size(), axis);
 }
 
@@ -124,7 +109,7 @@ std::vector<Layout::Item> Layout::Items(int axis) const {
         const SceneObject* child = Object()->Child(i);
         Rect* rect = child->GetRect();
         if (!child->IsActive() || !rect) continue;
-        const LayoutElement* element = rect->element;
+        auto* element = child->Get<LayoutElement>();
         bool prefers = element && element->m_preferred[axis] >= 0;
         float size = prefers ? element->m_preferred[axis] : SizeOf(*rect, axis);
         bool shrinks = element && element->m_least[axis] >= 0;

@@ -11,8 +11,6 @@ public:
     float PreferredWidth() const { return m_preferred[0]; }
     void SetPreferredWidth(float width) { m_preferred[0] = width; }
 
-    void OnCreate() override;
-    void OnDestroy() override;
     /// Reads prefer, least and share. An element that shares or shrinks prefers the size in its template.
     void Read(NodeReader& node) override;
     void CopyFrom(const Component& other) override;
@@ -36,8 +34,6 @@ public:
 
     void Read(NodeReader& node) override;  ///< fit, spacing, padding, align, valign, stretch
     void CopyFrom(const Component& other) override;
-    void OnCreate() override;
-    void OnDestroy() override;
     unsigned Phases() const override { return kPhaseLayout; }
     void OnLayout() override;
 

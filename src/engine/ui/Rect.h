@@ -1,9 +1,6 @@
 #pragma once
 #include "engine/core/SceneObject.h"
 
-class Layout;
-class LayoutElement;
-
 /// The rectangle of an object of the user interface. Its pivot is the object's origin; its anchors are two
 /// points of the parent's rectangle, from (0, 0) lower left to (1, 1) upper right. Y points up.
 class Rect : public Component {
@@ -16,8 +13,7 @@ public:
     /// Returns the offset from the anchors to the pivot.
     Vec2 AnchoredPosition() const { return m_anchored; }
     void SetAnchoredPosition(Vec2 position);
-    /// Returns by how much the rectangle is larger than its anchors.
-    Vec2 SizeDelta() const { return m_sizeDelta; }
+    /// Sets by how much the rectangle is larger than its anchors.
     void SetSizeDelta(Vec2 delta);
     /// These return the offsets from the lower left and upper right anchors to their corners.
     Vec2 OffsetMin() const { return m_anchored - m_sizeDelta * m_pivot; }
@@ -43,11 +39,6 @@ public:
 
     void Read(NodeReader& node) override;
     void CopyFrom(const Component& other) override;
-
-    // The object's layout, if it has one. It is cached because layouts look it up for every cell in every
-    // frame.
-    Layout* layout = nullptr;
-    LayoutElement* element = nullptr;
 
 private:
     friend class SceneObject;
