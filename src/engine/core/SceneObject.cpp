@@ -65,7 +65,6 @@ Component* SceneObject::Add(std::unique_ptr<Component> (*make)(), std::unique_pt
         MarkMoved();
     }
     m_components.push_back(std::move(component));
-    if (added->Draws() || added->Frames()) m_drawing.push_back(added);
     Scene::s_world->Register(added);
     if (!m_building) {
         added->m_created = true;
@@ -135,7 +134,6 @@ void SceneObject::Die() {
 
 void SceneObject::DropDeadComponents() {
     if (m_rect && !m_rect->IsAlive()) m_rect = nullptr;
-    std::erase_if(m_drawing, [](Component* component) { return !component->IsAlive(); });
     std::erase_if(m_components, [](const auto& component) { return !component->IsAlive(); });
 }
 

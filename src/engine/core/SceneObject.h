@@ -119,9 +119,8 @@ public:
     const Json* Source() const { return m_source.get(); }
     void SetSource(std::shared_ptr<const Json> source) { m_source = std::move(source); }
 
+    /// Returns the object's components. Some may be destroyed already.
     const std::vector<std::unique_ptr<Component>>& Components() const { return m_components; }
-    /// Returns the components that draw or wrap drawing. Some may be destroyed already.
-    const std::vector<Component*>& Drawing() const { return m_drawing; }
     Component* Add(std::unique_ptr<Component> (*make)(), std::unique_ptr<Component> component);
 
 private:
@@ -163,7 +162,6 @@ private:
     SceneObject* m_parent = nullptr;
     std::vector<SceneObject*> m_children;
     std::vector<std::unique_ptr<Component>> m_components;
-    std::vector<Component*> m_drawing;  ///< the components that draw or frame their children
     Rect* m_rect = nullptr;
     std::shared_ptr<const Json> m_source;
 

@@ -36,7 +36,7 @@ void SceneWalk::Draw(Batch& batch, Vec2 pixels) {
 void SceneWalk::Gather(SceneObject& object) {
     if (!object.IsActiveInHierarchy()) return;
     bool draws = false, frames = false;
-    for (Component* component : object.Drawing()) {
+    for (const auto& component : object.Components()) {
         draws |= component->IsAlive() && component->Draws();
         frames |= component->IsAlive() && component->Frames();
     }
@@ -51,7 +51,7 @@ void SceneWalk::Gather(SceneObject& object) {
 
 void SceneWalk::Own(SceneObject& object) {
     if (!(m_mask & Layers::Mask(object.Layer()))) return;
-    for (Component* component : object.Drawing()) {
+    for (const auto& component : object.Components()) {
         if (!component->IsAlive() || !component->Draws()) continue;
         m_painter->SetPlace(object.World());
         component->Draw(*m_painter);
@@ -60,24 +60,20 @@ void SceneWalk::Own(SceneObject& object) {
 
 void SceneWalk::Branch(SceneObject& object) {
     if (!object.IsActiveInHierarchy()) return;
-    const std::vector<Component*>& drawing = object.Drawing();
     auto frame = [&](bool own, auto call) {
-        for (Component* component : drawing)
-            if (component->IsAlive() && component->Frames() && component->FramesOwn() == own) call(component);
+        for (const auto& component : object.Components())
+            if (component->IsAlive() && component->Frames() && component->FramesOwn() == own)
+                call(*component);
     };
-    auto begin = [&](Component* component) {
+    auto begin = [&](Component& component) {
         m_painter->SetPlace(object.World());
-        component->BeginChildren(*m_painter);
+        component.BeginChildren(*m_painter);
     };
-    auto end = [&](Component* component) { component->EndChildren(*m_painter); };
-    if (!drawing.empty()) {
-        frame(true, begin);
-        Own(object);
-        frame(false, begin);
-    }
+    auto end = [&](Component& component) { component.EndChildren(*m_painter); };
+    frame(true, begin);
+    Own(object);
+    frame(false, begin);
     for (int i = 0, count = object.ChildCount(); i < count; ++i) Branch(*object.Child(i));
-    if (!drawing.empty()) {
-        frame(false, end);
-        frame(true, end);
-    }
+    frame(false, end);
+    frame(true, end);
 }
