@@ -1,31 +1,21 @@
 #pragma once
+#include <algorithm>
 #include <cstdint>
 #include <list>
 #include <vector>
 
-/// Holds the records' indexes in a sorted array of their own, which makes searching fast.
-class RecordKeys {
-public:
-    /// Returns the position of that index, or -1.
-    int Find(int32_t index) const;
-    /// Returns the indexes that stand more than once.
-    std::vector<int32_t> Repeated() const;
-
-protected:
-    /// Sorts the indexes and returns the old position of each, or an empty list if they were already sorted.
-    std::vector<uint32_t> Sort();
-    std::vector<int32_t> m_indexes;
-};
-
 /// Holds records in ascending `index` order. Their addresses stay valid when others are added.
 template <class T>
-class RecordList : public RecordKeys {
+class RecordList {
 public:
     const std::vector<const T*>& Records() const { return m_recordList; }
+    /// Returns null if there is no record with that index.
     const T* GetRecord(int32_t index) const {
-        int position = Find(index);
-        return position < 0 ? nullptr : m_recordList[position];
+        auto found = std::ranges::lower_bound(m_recordList, index, {}, &T::index);
+        return found != m_recordList.end() && (*found)->index == index ? *found : nullptr;
     }
+    /// Returns the indexes that stand more than once.
+    std::vector<int32_t> Repeated() const;
 
     void SetRecordList(std::vector<T> records);
     void AddRecordList(std::vector<T> records);

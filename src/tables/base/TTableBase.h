@@ -44,7 +44,7 @@ public:
     const std::vector<const T*>& getRecordList() const { return m_recordList.Records(); }
     /// Returns null and logs a warning if there is no such record.
     const T* GetRecord(int32_t index) const;
-    bool IsHasRecord(int32_t index) const { return m_recordList.Find(index) >= 0; }
+    bool IsHasRecord(int32_t index) const { return m_recordList.GetRecord(index); }
     /// Returns the records with those indexes, skipping missing ones.
     std::vector<const T*> GetRecords(const std::vector<int32_t>& indexes) const;
     /// Returns the first record that passes the test, or null.

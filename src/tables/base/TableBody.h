@@ -32,7 +32,6 @@ const std::vector<T>& GroupOf(const std::map<K, std::vector<T>>& groups, K key) 
 
 template <class T>
 void RecordList<T>::SetRecordList(std::vector<T> records) {
-    m_indexes.clear();
     m_recordList.clear();
     m_blocks.clear();
     AddRecordList(std::move(records));
@@ -41,13 +40,16 @@ void RecordList<T>::SetRecordList(std::vector<T> records) {
 template <class T>
 void RecordList<T>::AddRecordList(std::vector<T> records) {
     m_blocks.push_back(std::move(records));
-    for (const T& record : m_blocks.back()) {
-        m_indexes.push_back(record.index);
-        m_recordList.push_back(&record);
-    }
-    std::vector<const T*> sorted;
-    for (uint32_t position : Sort()) sorted.push_back(m_recordList[position]);
-    if (!sorted.empty()) m_recordList.swap(sorted);
+    for (const T& record : m_blocks.back()) m_recordList.push_back(&record);
+    std::ranges::stable_sort(m_recordList, {}, &T::index);
+}
+
+template <class T>
+std::vector<int32_t> RecordList<T>::Repeated() const {
+    std::vector<int32_t> repeated;
+    for (size_t i = 1; i < m_recordList.size(); ++i)
+        if (m_recordList[i]->index == m_recordList[i - 1]->index) repeated.push_back(m_recordList[i]->index);
+    return repeated;
 }
 
 template <class T>
