@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cstdio>
 #include <mutex>
+#include <utility>
 
 #include "engine/core/ErrorWatch.h"
 
@@ -25,16 +26,29 @@ void Log::Write(LogLevel level, const std::string& text) {
                  text.c_str());
 }
 
-Log::Capture::Capture() : m_outer(g_capture) {
-    g_capture = this;
+Log::Capture::Capture() {
+    std::lock_guard lock(g_mutex);
+    m_outer = std::exchange(g_capture, this);
 }
 
 Log::Capture::~Capture() {
+    std::lock_guard lock(g_mutex);
     g_capture = m_outer;
 }
 
+std::vector<std::string> Log::Capture::Lines() const {
+    std::lock_guard lock(g_mutex);
+    return m_lines;
+}
+
 bool Log::Capture::Has(const std::string& line) const {
-    return std::find(m_lines.begin(), m_lines.end(), line) != m_lines.end();
+    std::lock_guard lock(g_mutex);
+    return std::ranges::find(m_lines, line) != m_lines.end();
+}
+
+void Log::Capture::Clear() {
+    std::lock_guard lock(g_mutex);
+    m_lines.clear();
 }
 
 ErrorWatch::ErrorWatch() {

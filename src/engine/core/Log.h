@@ -22,9 +22,9 @@ public:
         Capture(const Capture&) = delete;
         Capture& operator=(const Capture&) = delete;
 
-        const std::vector<std::string>& Lines() const { return m_lines; }
+        std::vector<std::string> Lines() const;
         bool Has(const std::string& line) const;
-        void Clear() { m_lines.clear(); }
+        void Clear();
 
     private:
         friend class Log;
