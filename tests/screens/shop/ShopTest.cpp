@@ -43,7 +43,7 @@ protected:
     }
     void OpenTimeBoxes() {
         OpenFromHome("btnZeroShop");
-        Press("tabScroll/#1");
+        Press("tabScroll/'Time boxes'");
     }
     void ChangeFoodOffer(const std::function<void(ShopListRecord&)>& change) {
         ChangeTables([&](TableMgr& tables) { change(*tables.shopListTable->AddRecord(kFoodOffer)); });
@@ -101,12 +101,12 @@ TEST_F(ShopTest, AShopWithoutTabsSelectsNothing) {
 
 TEST_F(ShopTest, APassIsBoughtOnceAndGivesTodaysStamp) {
     OpenFromHome("btnShop");
-    Press("tabScroll/#3");
+    Press("tabScroll/'Stamps'");
     Press("Attach_Tab/#1");
     Press("btnBuy");
     Press("btnOk");
     Press("btnOk");
-    EXPECT_TRUE(IsShown("Attach_Tab/#1/dot") && IsShown("tabScroll/#3/dot"));
+    EXPECT_TRUE(IsShown("Attach_Tab/#1/dot") && IsShown("tabScroll/dot"));
     Press("btnReward");
     EXPECT_FALSE(IsShown("Attach_Tab/#1/dot") || IsShown("btnBuy"));
     const auto type = SaveData_Attendance::GetAttenType(eRATION_TYPE::ration_week);
@@ -130,7 +130,7 @@ TEST_F(ShopTest, TheExchangeSellsHeartsUpToItsLimit) {
 
 TEST_F(ShopTest, AMarketSellsASlotOnceUntilItIsRenewed) {
     OpenFromHome("btnEventShop");
-    Press("tabScroll/#1");
+    Press("tabScroll/'Village market'");
     const int64_t before = account().gold;
     Press("goods/#2");
     const std::string price = TextOf("UIBuyDlg/textCost");
@@ -164,9 +164,9 @@ TEST_F(ShopTest, AMarketOpensOnTheTabAskedForAndSaysWhenItIsRefused) {
     RefuseNext(Code::eTimeEnd);
     UILobbyScene::Instance()->OpenDlg<UIEventShopDlg>(kGuildMarket);
     See(kTextNothingOnSale);
-    EXPECT_TRUE(IsShown("tabScroll/#3/imgSelect"));
+    EXPECT_EQ(TextOf("textHeading"), "Guild market");
     EXPECT_FALSE(IsShown("btnReset"));
-    Press("tabScroll/#1");
+    Press("tabScroll/'Village market'");
     EXPECT_TRUE(IsShown("goods/#0") && CanPress("btnReset"));
 }
 
@@ -177,15 +177,15 @@ TEST_F(ShopTest, AnEmptyPurseIsToldAndNothingIsBought) {
         const char* redPrice = nullptr;
     };
     const Case cases[] = {
-        {{"btnShop", "tabScroll/#2", "offers/#0"}, kTextNoMileage},
-        {{"btnShop", "tabScroll/#3", "Attach_Tab/#1", "btnBuy"}, kTextAskCharge, "btnBuy/textCost"},
+        {{"btnShop", "tabScroll/'Mileage'", "offers/#0"}, kTextNoMileage},
+        {{"btnShop", "tabScroll/'Stamps'", "Attach_Tab/#1", "btnBuy"}, kTextAskCharge, "btnBuy/textCost"},
         {{"btnEventShop", "goods/#0"}, kTextAskCharge, "btnReset/textCost"},
-        {{"btnEventShop", "tabScroll/#2", "goods/#0"}, kTextShortOfItem},
+        {{"btnEventShop", "tabScroll/'Arena market'", "goods/#0"}, kTextShortOfItem},
         {{"btnZeroShop", "btnOpenLucky"}, kTextAskCharge, "btnOpenLucky/textCost"},
-        {{"btnZeroShop", "tabScroll/#1", "attachSlot/#1", "btnOpen", "btnOk"},
+        {{"btnZeroShop", "tabScroll/'Time boxes'", "attachSlot/#1", "btnOpen", "btnOk"},
          kTextAskCharge,
          "btnOpen/textCost"},
-        {{"btnZeroShop", "tabScroll/#2", "btnBuy"}, kTextAskCharge},
+        {{"btnZeroShop", "tabScroll/'Payback shop'", "btnBuy"}, kTextAskCharge},
     };
     Use("rich");
     account().diamonds = account().coins = account().mileage = 0;
@@ -204,8 +204,9 @@ TEST_F(ShopTest, AnOverfullBagStopsEachPurchase) {
     const std::pair<std::vector<const char*>, int32_t> cases[] = {
         {{"btnShop", "offers/#0"}, kTextBagFull},
         {{"btnEventShop", "goods/#0"}, kTextBagFull},
-        {{"btnZeroShop", "tabScroll/#2", "btnBuy"}, kTextBagFull},
-        {{"btnZeroShop", "tabScroll/#1", "btnOpen", "btnOk", "btnOpen", "btnOk"}, kTextFreeBagSlots},
+        {{"btnZeroShop", "tabScroll/'Payback shop'", "btnBuy"}, kTextBagFull},
+        {{"btnZeroShop", "tabScroll/'Time boxes'", "btnOpen", "btnOk", "btnOpen", "btnOk"},
+         kTextFreeBagSlots},
     };
     while (std::ssize(account().items) <= 200) account().AddItem(kRibbon);
     const int64_t diamonds = account().diamonds;
@@ -221,7 +222,7 @@ TEST_F(ShopTest, HoldingAnOfferShowsItsContentsOrWhereElseToGetIt) {
     ChangeTables([](TableMgr& tables) {
         tables.shopListTable->AddRecord(kSmallBundleOffer)->reward = {eASSET_KIND::item, kFood, 1};
     });
-    Walk({"btnZeroShop", "tabScroll/#2"});
+    Walk({"btnZeroShop", "tabScroll/'Payback shop'"});
     Hold("offers/#0", 1.5f);
     Press("UIGetDlg/btnClose");
     Hold("offers/#1", 1.5f);
@@ -255,11 +256,11 @@ TEST_F(ShopTest, ABoxThatWasJustWonOpensForDiamondsIfTheyAreEnough) {
 TEST_F(ShopTest, ANewPlayerFindsSomethingInEachScreenOnAnyDate) {
     const std::pair<std::vector<const char*>, const char*> screens[] = {
         {{"btnShop"}, "offers/#0"},
-        {{"btnShop", "tabScroll/#3"}, "slotScroll/#29"},
+        {{"btnShop", "tabScroll/'Stamps'"}, "slotScroll/#29"},
         {{"btnEventShop"}, "goods/#0"},
         {{"btnZeroShop"}, "prizes/#0"},
-        {{"btnZeroShop", "tabScroll/#1"}, "attachSlot/#0"},
-        {{"btnZeroShop", "tabScroll/#2"}, "offers/#0"},
+        {{"btnZeroShop", "tabScroll/'Time boxes'"}, "attachSlot/#0"},
+        {{"btnZeroShop", "tabScroll/'Payback shop'"}, "offers/#0"},
         {{"btnGacha"}, "btn10"},
         {{"btnEventGacha"}, "BtnPick_1"},
         {{"btnBonus"}, "slotScroll/#27"},
@@ -297,7 +298,7 @@ TEST_F(ShopTest, AFullLuckyBoxOpensAndAPaybackBundleIsBought) {
     EXPECT_NE(SaveData_Inven::Instance()->luckBoxCommon.index, box);
     Press("btnCenter");
 
-    Press("tabScroll/#2");
+    Press("tabScroll/'Payback shop'");
     Press("btnBuy");
     Press("btnOk");
     Press("btnCenter");
@@ -343,7 +344,7 @@ TEST_F(TimeBoxJourney, ABoxIsWonInBattleWaitedForAndOpened) {
     WaitForScene("LobbyScene");
     for (int screens = 0; screens < 5 && !CanPress("btnZeroShop"); ++screens) Back();
     Press("btnZeroShop");
-    Press("tabScroll/#1");
+    Press("tabScroll/'Time boxes'");
 
     Press("btnOpen");
     Press("btnOk");
