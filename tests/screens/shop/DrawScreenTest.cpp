@@ -311,10 +311,10 @@ TEST_F(DrawScreenTest, EveryWayToADrawKnowsHowFarItsGuaranteeIs) {
     const struct {
         std::vector<const char*> way;
         const char *counter, *text;
-    } cases[] = {{{"btnGacha"}, "textPickupCount", "Guaranteed in 39 draws"},
-                 {{"bannerSwipe"}, "textPickupCount", "Guaranteed in 39 draws"},
-                 {{"btnEventGacha"}, "TextPickCount", "Hushel guaranteed in 28 draws"},
-                 {{"btnNotice", "btnBanner"}, "TextPickCount", "Hushel guaranteed in 28 draws"}};
+    } cases[] = {{{"btnGacha"}, "textPickupCount", "Draws until guaranteed: 39"},
+                 {{"bannerSwipe"}, "textPickupCount", "Draws until guaranteed: 39"},
+                 {{"btnEventGacha"}, "TextPickCount", "Draws until Hushel: 28"},
+                 {{"btnNotice", "btnBanner"}, "TextPickCount", "Draws until Hushel: 28"}};
     account().draws[kPickUp].sincePick = 11;
     account().draws[kEvent].sincePick = 12;
     for (const auto& [way, counter, text] : cases) {

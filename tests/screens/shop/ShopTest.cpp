@@ -164,7 +164,7 @@ TEST_F(ShopTest, AMarketOpensOnTheTabAskedForAndSaysWhenItIsRefused) {
     RefuseNext(Code::eTimeEnd);
     UILobbyScene::Instance()->OpenDlg<UIEventShopDlg>(kGuildMarket);
     See(kTextNothingOnSale);
-    EXPECT_EQ(TextOf("textHeading"), "Guild market");
+    EXPECT_TRUE(IsShown("tabScroll/#3/imgSelect"));
     EXPECT_FALSE(IsShown("btnReset"));
     Press("tabScroll/'Village market'");
     EXPECT_TRUE(IsShown("goods/#0") && CanPress("btnReset"));
