@@ -11,12 +11,13 @@
 #include "engine/net/CurlHttp.h"
 
 namespace {
-/// From now on the caller hears nothing more, not even from this end's operating system.
+/// From now on the caller hears nothing more, not even from this end's operating system. Some systems let
+/// only root do that; there the server just hangs up.
 void Vanish(int socket) {
     sock_filter dropAll = BPF_STMT(BPF_RET, 0);
     const sock_fprog filter{1, &dropAll};
-    setsockopt(socket, SOL_SOCKET, SO_ATTACH_FILTER, &filter, sizeof filter);
-    dup(socket);  // it stays open when Loopback closes it
+    if (setsockopt(socket, SOL_SOCKET, SO_ATTACH_FILTER, &filter, sizeof filter) == 0)
+        dup(socket);  // it stays open when Loopback closes it
 }
 
 /// Answers by path: "/echo" with the request's own head and body, "/short" with less than it promises.
