@@ -7,5 +7,5 @@ foreach(language english korea taiwan hongkong)
   add_custom_target(${language}
     COMMAND ImportTables content ${folder} ${language}
     DEPENDS ${pictures}
-    WORKING_DIRECTORY ${CMAKE_SOURCE_DIR})
+    WORKING_DIRECTORY ${CMAKE_SOURCE_DIR} VERBATIM)
 endforeach()

@@ -10,7 +10,7 @@ foreach(schema ${protocol_schemas})
     OUTPUT ${header}
     COMMAND ${FLATC} --cpp --scoped-enums --no-warnings --gen-name-strings --cpp-field-case-style upper
             -I ${CMAKE_SOURCE_DIR}/src/protocol -o ${PROTOCOL_GENERATED}/protocol ${schema}
-    DEPENDS ${protocol_schemas})
+    DEPENDS ${protocol_schemas} VERBATIM)
   list(APPEND protocol_headers ${header})
 endforeach()
 add_custom_target(protocol_headers DEPENDS ${protocol_headers})

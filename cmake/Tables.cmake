@@ -10,6 +10,6 @@ add_custom_command(
   COMMAND ${CMAKE_COMMAND} -E touch ${tables_made}
   DEPENDS ImportTables ${sheets}
   WORKING_DIRECTORY ${CMAKE_SOURCE_DIR}
-  COMMENT "Importing the sheets of content/")
+  COMMENT "Importing the sheets of content/" VERBATIM)
 add_custom_target(table_assets DEPENDS ${tables_made})
 add_dependencies(assets table_assets)

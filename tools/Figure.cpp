@@ -3,10 +3,12 @@
 //
 //     figure IN.svg OUT [ICON.png]        writes OUT.png and OUT.rig, and a picture of the head
 #include <png.h>
+#include <spawn.h>
+#include <sys/wait.h>
+#include <unistd.h>
 
 #include <algorithm>
 #include <cmath>
-#include <cstdlib>
 #include <filesystem>
 #include <fstream>
 #include <iostream>
@@ -183,13 +185,23 @@ Pixels Pack(Pixels& from, std::vector<Cut>& cuts) {
     return to;
 }
 
+/// Returns whether the program has succeeded.
+bool Run(std::vector<std::string> command) {
+    std::vector<char*> words;
+    for (std::string& word : command) words.push_back(word.data());
+    words.push_back(nullptr);
+    pid_t child = 0;
+    int status = 0;
+    return posix_spawnp(&child, words[0], nullptr, nullptr, words.data(), environ) == 0 &&
+           waitpid(child, &status, 0) == child && status == 0;
+}
+
 /// Draws an SVG text, which is kept beside the picture only meanwhile.
 Pixels Rasterise(const std::string& svg, const std::string& beside, double zoom = kZoom) {
     std::string drawn = beside + ".part.svg", raster = beside + ".part.png";
     std::ofstream(drawn) << svg;
-    std::string command =
-        "rsvg-convert --unlimited -z " + std::to_string(zoom) + " -o '" + raster + "' '" + drawn + "'";
-    if (std::system(command.c_str()) != 0) throw std::runtime_error("rsvg-convert failed");
+    if (!Run({"rsvg-convert", "--unlimited", "-z", std::to_string(zoom), "-o", raster, drawn}))
+        throw std::runtime_error("rsvg-convert failed");
     Pixels pixels = Load(raster);
     std::filesystem::remove(drawn);
     std::filesystem::remove(raster);
