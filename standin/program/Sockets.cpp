@@ -13,7 +13,7 @@ namespace standin {
 namespace {
 using asio::ip::tcp;
 constexpr const char* kLoopback = "127.0.0.1";
-constexpr int kStatusForLost = 504;
+constexpr int kStatusForLost = 504, kStatusForbidden = 403;
 
 struct Connection {
     tcp::socket socket;
@@ -38,6 +38,11 @@ struct Sockets::Parts {
 
     bool ListenForHttp(int port) {
         const auto serve = [this](const httplib::Request& request, httplib::Response& response) {
+            // The game sends no such header. Browsers add it when a web page posts to this port.
+            if (request.has_header("Origin")) {
+                response.status = kStatusForbidden;
+                return;
+            }
             Reply reply;
             With([&](StandIn& s) {
                 reply = request.method == "POST" ? s.Post(request.body) : s.Get(request.path);

@@ -1,6 +1,7 @@
 #include <thread>
 
 #include "../GameFixture.h"
+#include "../engine/Loopback.h"
 #include "RandomRequests.h"
 #include "dev/standin/InStep.h"
 #include "engine/core/Scene.h"
@@ -91,4 +92,16 @@ TEST_F(StandInSocketsTest, TheGamePatchesLogsInChatsAndPlaysOverLoopback) {
         EXPECT_EQ(locked.complaints, std::vector<std::string>());
         EXPECT_EQ(FindDifferences(locked), std::vector<std::string>());
     });
+}
+
+TEST_F(StandInSocketsTest, AWebPageInTheBrowserCannotReachTheSession) {
+    standin::Sockets sockets(standIn);
+    sockaddr_in address{.sin_family = AF_INET, .sin_port = htons(standIn.options.httpPort)};
+    address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
+    const int browser = socket(AF_INET, SOCK_STREAM, 0);
+    ASSERT_EQ(connect(browser, reinterpret_cast<sockaddr*>(&address), sizeof address), 0);
+    Loopback::Write(browser, "POST / HTTP/1.1\r\nOrigin: http://a.page\r\nContent-Length: 5\r\n\r\nhello");
+    EXPECT_EQ(Loopback::Read(browser, "\r\n"), "HTTP/1.1 403 Forbidden\r\n");
+    close(browser);
+    sockets.With([](standin::StandIn& locked) { EXPECT_TRUE(locked.complaints.empty()); });
 }
