@@ -281,6 +281,11 @@ TEST(NrbfArchiveTest, IdsMayBeLargeAndNullsMayRunButAReferenceMustLeadSomewhere)
 }
 
 TEST(NrbfArchiveTest, BrokenStreamsEndWithAReasonAndCostNothing) {
+    Stream nulls;  // members of a kind that takes no byte of the stream
+    nulls.Byte(0).Int(1).Int(-1).Int(1).Int(0).Byte(4).Int(1).Text("Line").Int(1).Text("value");
+    Line line;
+    EXPECT_EQ(ReadNrbf(nulls.Byte(0).Byte(17).Byte(11).bytes, line), "an unknown kind of value");
+
     std::string bytes = Foreign();
     for (size_t size = 0; size < bytes.size(); ++size) {
         std::vector<std::shared_ptr<Sample>> list;

@@ -135,8 +135,6 @@ private:
                 return Number(Get<uint16_t>());
             case 15:
                 return Number(Get<uint32_t>());
-            case 17:
-                return {};
         }
         throw Failure{"an unknown kind of value"};
     }
