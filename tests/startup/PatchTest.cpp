@@ -89,11 +89,39 @@ TEST_F(PatchTest, OnlyWhatChangedIsCountedAndTransferred) {
     EXPECT_FALSE(Files::Exists(oldFile));
 }
 
+TEST_F(PatchTest, ABundleThatWasDroppedMeanwhileCountsWhenItComesBack) {
+    const PatchFile event = Offer("event", "today");
+    ASSERT_TRUE(Check() && Download());
+    const auto listed = std::exchange(manifest.fileList, {});
+    ASSERT_TRUE(Check() && Download());
+    manifest.fileList = listed;
+    ASSERT_TRUE(Check());
+    EXPECT_EQ(patch->GetPatchMegaByte(), event.fileSize);
+}
+
+TEST_F(PatchTest, WithoutAnyAnswerTheOtherBundlesAreNotTried) {
+    for (const char* name : {"a", "b", "c", "d"}) Offer(name, name);
+    ASSERT_TRUE(Check());
+    const auto serve = http.answer;
+    http.answer = [&](const FakeHttp::Request& request) {
+        const auto answer = serve(request);
+        return downloads.size() < 2 ? answer : HttpAnswer{.failed = true, .error = "timeout"};
+    };
+    EXPECT_FALSE(Download());
+    EXPECT_EQ(downloads, (Names{"a", "b"}));
+    http.answer = serve;
+    EXPECT_TRUE(Download());
+    EXPECT_EQ(downloads, (Names{"b", "c", "d"})) << "what has come is kept";
+}
+
 TEST_F(PatchTest, ABundleOfAnotherSizeServesOnlyThisRun) {
     const int32_t size = Offer("a", "the new story").fileSize;
     const std::string latest = std::exchange(served["a"], Bundle::Write({{"Note.txt", "the story so far"}}));
     ASSERT_TRUE(Check() && Download());
     EXPECT_EQ(Note(), "the story so far");
+    ASSERT_TRUE(Check() && Download()) << "as on each return to the title";
+    EXPECT_EQ(patch->GetPatchMegaByte(), 0);
+    EXPECT_EQ(downloads, Names{});
 
     served["a"] = latest;
     for (const bool isKept : {false, true}) {
@@ -119,11 +147,11 @@ TEST_F(PatchTest, ABundleThatFailsIsNotInstalledAndTheOthersAre) {
     Offer("broken", "2", 20);
     Offer("../above", "3", 300);
     Offer("/root", "4", 4000);
-    Offer("good", "5");
+    Offer("good.1..2", "5");
     served["broken"].back() ^= 1;
     ASSERT_TRUE(Check());
     EXPECT_FALSE(Download());
-    EXPECT_EQ(downloads, (Names{"lost%20&%20found/50%25%231", "broken", "good"}));
+    EXPECT_EQ(downloads, (Names{"lost%20&%20found/50%25%231", "broken", "good.1..2"}));
     EXPECT_EQ(Note(), "5");
 
     Restart();

@@ -38,13 +38,20 @@ std::shared_ptr<Bundle> BundleCache::Load(const PatchFile& entry) {
     std::string file = FileOf(entry);
     std::optional<std::string> bytes = Files::Read(file);
     if (!bytes) return nullptr;
-    const auto size = static_cast<int64_t>(bytes->size());
-    const bool isExpected = entry.fileSize <= 0 || size == entry.fileSize;
-    if (!isExpected)
-        Log::Warning(Format("{0} has {1} bytes instead of {2}", entry.fileName, size, entry.fileSize));
     std::shared_ptr<Bundle> bundle = Bundle::Read(std::move(*bytes));
-    if (std::error_code ignored; !bundle || !isExpected) fs::remove(file, ignored);
+    if (std::error_code ignored; !bundle) fs::remove(file, ignored);
     return bundle;
+}
+
+void BundleCache::DropMisfits(const PatchVersion& version) {
+    std::error_code error, ignored;
+    for (const auto& entry : version.fileList) {
+        const std::string file = FileOf(*entry);
+        const auto size = static_cast<int64_t>(fs::file_size(file, error));
+        if (error || entry->fileSize <= 0 || size == entry->fileSize) continue;
+        Log::Warning(Format("{0} has {1} bytes instead of {2}", entry->fileName, size, entry->fileSize));
+        fs::remove(file, ignored);
+    }
 }
 
 void BundleCache::KeepOnly(const PatchVersion& version) {

@@ -12,9 +12,11 @@ class BundleCache {
 public:
     static std::string FileOf(const PatchFile& entry);
     static bool Has(const PatchFile& entry);
-    /// Returns null when the entry is not in the cache. A file that is no bundle is removed, and so is one of
-    /// another size than the entry's: it may belong to an earlier version, so it serves only this once.
+    /// Returns null when the entry is not in the cache. A file that is no bundle is removed.
     static std::shared_ptr<Bundle> Load(const PatchFile& entry);
+    /// Removes the bundles of another size than the manifest tells. They may belong to an earlier version, so
+    /// they serve only the run that has fetched them.
+    static void DropMisfits(const PatchVersion& version);
     /// Removes the bundles of earlier versions.
     static void KeepOnly(const PatchVersion& version);
 };

@@ -41,7 +41,7 @@ std::optional<PatchVersion> ReadInstalled() {
 
 /// A name must not lead out of the patch address.
 bool IsAllowedName(const std::string& name) {
-    return !name.empty() && !name.starts_with('/') && name.find("..") == name.npos;
+    return !name.empty() && !name.starts_with('/') && ("/" + name + "/").find("/../") == name.npos;
 }
 
 /// The name as part of an address. What is escaped in it already stays so.
@@ -106,6 +106,7 @@ Routine Patch::FetchManifest() {
     App::Http().Get(GetVersionUrl(), answer.Receiver());
     co_await answer.Arrival();
 
+    if (answer->failed) Log::Warning(GetVersionUrl() + " : " + answer->error);
     std::optional<PatchVersion> version = answer->failed ? std::nullopt : PatchVersion::Decode(answer->body);
     if (!version) co_return Finish(false);
     m_updatePatchVersion = std::make_shared<PatchVersion>(std::move(*version));
@@ -115,13 +116,13 @@ Routine Patch::FetchManifest() {
 }
 
 void Patch::ResetNeedDownFile() {
-    if (!m_havePatchVersion)
+    if (!m_havePatchVersion) {
         m_havePatchVersion = ReadInstalled().value_or(m_updatePatchVersion->WithoutFiles());
-    m_byte = 0;
-    for (const auto& file : m_updatePatchVersion->fileList) {
-        const PatchFile* have = m_havePatchVersion->GetFile(file->fileName);
-        if (!have || have->hash != file->hash) m_byte += std::max(file->fileSize, 0);
+        BundleCache::DropMisfits(*m_updatePatchVersion);
     }
+    m_byte = 0;
+    for (const auto& file : m_updatePatchVersion->fileList)
+        if (!BundleCache::Has(*file)) m_byte += std::max(file->fileSize, 0);
 }
 
 // The bundles
@@ -150,11 +151,12 @@ Routine Patch::Download(std::shared_ptr<const PatchVersion> version) {
             co_await answer.Arrival();
             if (answer->failed) Log::Error(answer->error);
             m_cannotWrite |= answer->cannotWrite;
+            if (answer->failed && answer->status == 0) break;  // nor would the others be answered
             bundle = BundleCache::Load(*file);
         }
         if (!bundle) continue;
         m_bundleGroupList.emplace_back(bundle, file);
-        if (BundleCache::Has(*file)) m_havePatchVersion->SetFile(file);
+        m_havePatchVersion->SetFile(file);
         PublishBundles();
         ReportProgress(*version);
         co_await Routine::FrameEnd();
