@@ -163,6 +163,17 @@ TEST_F(IntroTest, ThePlayerCanQuitWhileTheGameServerIsDown) {
     WaitFor<UIServerSelectDlg>();
 }
 
+TEST_F(IntroTest, TheBackKeyAtTheDownloadAsksWhetherToQuitAgain) {
+    OpenIntro();
+    for (int i = 0; i < 2; ++i) {
+        See(kTextAskDownload);
+        Back();
+        See(kTextAskQuit);
+        PressText(kTextCancel);
+        EXPECT_FALSE(App::IsQuitting());
+    }
+}
+
 TEST_F(IntroTest, AManifestForAnotherLanguageDoesNotHangTheLogin) {
     ExpectError("error url : ");
     PlayedBefore();

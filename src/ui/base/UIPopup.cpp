@@ -89,7 +89,10 @@ void UIPopup::EscapeUpdate() {
 }
 
 void UIPopup::OpenExitDlg() {
-    m_exitDlg = OpenMsg_OkCancel(GetText(kTextAskQuit), [] { Manager::Instance()->Quit(); });
+    // Once it is closed, the same box may ask something else.
+    m_exitDlg = OpenMsg_OkCancel(
+        GetText(kTextAskQuit), [] { Manager::Instance()->Quit(); }, "", {}, {},
+        [this] { m_exitDlg = nullptr; });
 }
 
 // Message boxes
