@@ -154,7 +154,10 @@ void HttpServer::OnAnswer(const HttpAnswer& answer) {
     m_isConnecting = false;
     CloseLoading();
     const std::span bytes(reinterpret_cast<const uint8_t*>(answer.body.data()), answer.body.size());
-    if (answer.failed || IsForeign(bytes)) return AskToResend();
+    if (answer.failed || IsForeign(bytes)) {
+        Log::Warning(m_post.url + " : " + (answer.failed ? answer.error : "not the game server's answer"));
+        return AskToResend();
+    }
     const Handler handler = std::exchange(m_post.handler, nullptr);
     handler(bytes);
     SendHeld();

@@ -44,7 +44,10 @@ std::string PatchVersion::Encode() const {
 std::optional<PatchVersion> PatchVersion::Decode(std::string_view text) {
     if (text.starts_with("\xEF\xBB\xBF")) text.remove_prefix(3);
     std::optional<std::string> json = Util::Decrypt(text, Define::GetPatchCry());
-    if (!json) return std::nullopt;
+    if (!json) {
+        Log::Warning("the manifest is sealed with another key, or is none");
+        return std::nullopt;
+    }
     if (std::optional<Json> root = Json::Parse(*json); root && root->IsObject()) {
         Json::Array files = (*root)["fileList"].Items();
         std::erase_if(files, std::mem_fn(&Json::IsNull));  // the reader would refuse the whole list
