@@ -8,7 +8,6 @@
 #include <optional>
 
 #include "Aim.h"
-#include "engine/app/Memory.h"
 
 namespace {
 double Seconds(const benchmark::BenchmarkReporter::Run& run) {
@@ -66,7 +65,6 @@ private:
 int main(int count, char** arguments) {
     benchmark::Initialize(&count, arguments);
     if (benchmark::ReportUnrecognizedArguments(count, arguments)) return 2;
-    Memory::Reserve();  // as the game does
     Judge judge;
     benchmark::RunSpecifiedBenchmarks(&judge);
     return judge.PrintVerdicts() ? 0 : 1;

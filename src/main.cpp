@@ -15,7 +15,6 @@
 #include "engine/app/App.h"
 #include "engine/app/Device.h"
 #include "engine/app/Installation.h"
-#include "engine/app/Memory.h"
 #include "engine/app/Window.h"
 #include "engine/core/Log.h"
 #include "engine/core/Scene.h"
@@ -202,7 +201,6 @@ int main(int count, char** arguments) {
     }
 
     if (!HasFolderToItself(app)) return 1;
-    if (app.window) Memory::Reserve();
     App game(app);
     if (app.window && !game.HasWindow()) return 1;
     Watch(options, 0.5);
