@@ -72,43 +72,34 @@ private:
     bool Object(Json& out, int depth) {
         if ((m_tooDeep = depth > kMaxDepth)) return false;
         ++m_at;
-        size_t first = m_members.size();
+        Json::Object members;
         if (!Take('}')) {
             do {
                 Json::Member member;
                 if (Next() != '"' || !Text(member.first) || !Take(':') || !Value(member.second, depth))
                     return false;
-                m_members.push_back(std::move(member));
+                members.push_back(std::move(member));
             } while (Take(','));
             if (!Take('}')) return false;
         }
-        out = Tail(m_members, first);
+        out = std::move(members);
         return true;
     }
 
     bool Array(Json& out, int depth) {
         if ((m_tooDeep = depth > kMaxDepth)) return false;
         ++m_at;
-        size_t first = m_items.size();
+        Json::Array items;
         if (!Take(']')) {
             do {
                 Json item;
                 if (!Value(item, depth)) return false;
-                m_items.push_back(std::move(item));
+                items.push_back(std::move(item));
             } while (Take(','));
             if (!Take(']')) return false;
         }
-        out = Tail(m_items, first);
+        out = std::move(items);
         return true;
-    }
-
-    /// Takes what has been collected since `first` in one piece, instead of growing each list by itself.
-    template <class T>
-    static std::vector<T> Tail(std::vector<T>& all, size_t first) {
-        auto begin = all.begin() + static_cast<ptrdiff_t>(first);
-        std::vector<T> tail(std::make_move_iterator(begin), std::make_move_iterator(all.end()));
-        all.erase(begin, all.end());
-        return tail;
     }
 
     bool Number(Json& out) {
@@ -185,8 +176,6 @@ private:
     const char* m_at;
     const char* m_end;
     bool m_tooDeep = false;
-    std::vector<Json::Member> m_members;  ///< of the objects that are open
-    std::vector<Json> m_items;            ///< of the arrays that are open
 };
 
 void WriteText(std::string& out, std::string_view text) {

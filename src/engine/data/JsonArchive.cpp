@@ -21,15 +21,11 @@ bool JsonReader::Is(bool fits, const char* wanted) {
 }
 
 bool JsonReader::Enter(const char* name) {
-    const Json::Object& members = m_object->Members();
-    for (size_t i = 0; i < members.size(); ++i, ++m_next) {
-        if (m_next >= members.size()) m_next = 0;
-        if (members[m_next].first != name) continue;
-        m_at = &members[m_next++].second;
-        if (NotesPlace()) m_place.push_back(name);
-        return true;
-    }
-    return false;
+    const Json* member = m_object->Find(name);
+    if (!member) return false;
+    m_at = member;
+    if (NotesPlace()) m_place.push_back(name);
+    return true;
 }
 
 void JsonReader::Leave() {
@@ -86,10 +82,8 @@ void JsonReader::Value(Vec3& v) {
 void JsonReader::Value(Record& v) {
     if (!Is(m_at->IsObject(), "object")) return;
     const Json* object = std::exchange(m_object, m_at);
-    size_t next = std::exchange(m_next, 0);
     v.Fields(*this);
     m_object = object;
-    m_next = next;
 }
 
 void JsonReader::Member(int32_t& v, EnumMembers members) {

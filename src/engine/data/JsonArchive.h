@@ -41,7 +41,6 @@ private:
     const Json* m_root;
     const Json* m_at;               ///< the value that is read next
     const Json* m_object = m_root;  ///< the object whose members are being read
-    size_t m_next = 0;              ///< the member that probably comes next
     std::vector<const Json*> m_lists;
     std::vector<std::string> m_place;  ///< names and positions on the way to the value
 };

@@ -35,14 +35,8 @@ const NrbfSlot* NrbfReader::Find(const NrbfObject& object, std::string_view name
 }
 
 bool NrbfReader::Enter(const char* name) {
-    const auto& members = m_stream->types[m_object->type];
-    for (size_t i = 0; i < members.size(); ++i, ++m_next) {
-        if (m_next >= members.size()) m_next = 0;
-        if (members[m_next].name != name) continue;
-        m_at = m_stream->Resolve(&m_stream->slots[m_object->first + m_next++]);
-        return true;
-    }
-    return false;
+    m_at = Find(*m_object, name);
+    return m_at;
 }
 
 void NrbfReader::Mismatch(const char* wanted) {
@@ -130,12 +124,10 @@ void NrbfReader::Value(Record& v) {
     if (m_depth >= kMaxDepth) return Fail("nested too deeply");
     if (!Spend(object->count + 1)) return;
     const NrbfObject* outer = std::exchange(m_object, object);
-    size_t next = std::exchange(m_next, 0);
     ++m_depth;
     v.Fields(*this);
     --m_depth;
     m_object = outer;
-    m_next = next;
 }
 
 bool NrbfReader::Null(bool) {

@@ -49,7 +49,6 @@ private:
     std::unique_ptr<NrbfStream> m_stream;
     const NrbfSlot* m_at = nullptr;        ///< the value that is read next
     const NrbfObject* m_object = nullptr;  ///< the object whose members are being read
-    size_t m_next = 0;                     ///< the member that probably comes next
     std::vector<const NrbfObject*> m_lists;
     size_t m_budget;  ///< values that may still be read: references could repeat them without end
     int m_depth = 0;

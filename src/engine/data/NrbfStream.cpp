@@ -43,7 +43,6 @@ public:
         NrbfSlot root = Number(Get<int32_t>(), NrbfSlot::reference);
         Get<int32_t>();
         if (Get<int32_t>() != 1 || Get<int32_t>() != 0) throw Failure{"unknown version"};
-        m_out.byId.resize(Left() / 4 + 2);  // each thing with an id takes more than four bytes
         while (!Follows(eRECORD::messageEnd)) Next(0);
         m_out.root = m_out.Resolve(&root);
         if (m_out.root->kind == NrbfSlot::none) throw Failure{"no root object"};
@@ -139,16 +138,10 @@ private:
         throw Failure{"an unknown kind of value"};
     }
 
-    void Remember(int32_t id, const NrbfSlot& slot) {
-        if (id > 0 && static_cast<size_t>(id) < m_out.byId.size())
-            m_out.byId[id] = slot;
-        else if (id > 0)
-            m_out.byLargeId[id] = slot;
-    }
     NrbfSlot Add(int32_t id, const NrbfObject& object) {
         m_out.objects.push_back(object);
         NrbfSlot slot = Number(static_cast<int64_t>(m_out.objects.size() - 1), NrbfSlot::object);
-        Remember(id, slot);
+        m_out.byId[id] = slot;
         return slot;
     }
 
@@ -174,7 +167,7 @@ private:
             case eRECORD::text: {
                 int32_t id = Get<int32_t>();
                 NrbfSlot slot = Chars(Text());
-                Remember(id, slot);
+                m_out.byId[id] = slot;
                 return slot;
             }
             case eRECORD::typedPrimitive:
@@ -327,7 +320,6 @@ const char* NrbfStream::Read(std::string_view bytes) {
 const NrbfSlot* NrbfStream::Resolve(const NrbfSlot* slot) const {
     static const NrbfSlot none{};
     if (slot->kind != NrbfSlot::reference) return slot;
-    if (slot->number > 0 && slot->number < static_cast<int64_t>(byId.size())) return &byId[slot->number];
-    auto found = byLargeId.find(static_cast<int32_t>(slot->number));
-    return found == byLargeId.end() ? &none : &found->second;
+    auto found = byId.find(static_cast<int32_t>(slot->number));
+    return found == byId.end() ? &none : &found->second;
 }

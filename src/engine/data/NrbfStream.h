@@ -40,8 +40,7 @@ struct NrbfStream {
 
     const NrbfSlot* root = nullptr;
     std::vector<NrbfSlot> slots;
-    std::vector<NrbfSlot> byId;
-    std::unordered_map<int32_t, NrbfSlot> byLargeId;  ///< For ids that are too large for `byId`.
+    std::unordered_map<int32_t, NrbfSlot> byId;
     std::vector<NrbfObject> objects;
     std::vector<Type> types;
     std::vector<std::string_view> typeNames;
