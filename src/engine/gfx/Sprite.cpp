@@ -2,8 +2,6 @@
 
 #include <png.h>
 
-#include <array>
-#include <cstring>
 #include <sstream>
 
 #include "engine/core/Log.h"
@@ -70,19 +68,6 @@ std::shared_ptr<Texture> KeepPacked(std::string bytes, const std::string& path, 
                                                  Log::Error("bad picture : " + path + " : broken runs");
                                          });
 }
-
-/// Adds up every second colour in one number, which has room for the carries.
-void Average(const std::array<const uint8_t*, 4>& pixels, uint8_t* to) {
-    constexpr uint32_t kEverySecond = 0x00ff00ff, kRounding = 0x00020002;
-    uint32_t even = kRounding, odd = kRounding, pixel;
-    for (const uint8_t* from : pixels) {
-        std::memcpy(&pixel, from, 4);
-        even += pixel & kEverySecond;
-        odd += pixel >> 8 & kEverySecond;
-    }
-    pixel = (even >> 2 & kEverySecond) | (odd >> 2 & kEverySecond) << 8;
-    std::memcpy(to, &pixel, 4);
-}
 }  // namespace
 
 Texture::~Texture() = default;
@@ -100,12 +85,13 @@ void Texture::Halve(uint8_t* to) const {
     Use();
     const size_t row = static_cast<size_t>(width) * 4;
     for (int y = 0; y < height; y += 2) {
-        const uint8_t *upper = pixels.data() + y * row, *lower = y + 1 < height ? upper + row : upper;
-        for (size_t at = 0; at + 4 < row; at += 8, to += 4)
-            Average({upper + at, upper + at + 4, lower + at, lower + at + 4}, to);
-        if (width % 2 == 0) continue;
-        Average({upper + row - 4, upper + row - 4, lower + row - 4, lower + row - 4}, to);
-        to += 4;
+        for (int x = 0; x < width; x += 2) {
+            const uint8_t* from = pixels.data() + y * row + x * 4;
+            const size_t right = x + 1 < width ? 4 : 0, below = y + 1 < height ? row : 0;
+            for (int i = 0; i < 4; ++i, ++from)
+                *to++ =
+                    static_cast<uint8_t>((from[0] + from[right] + from[below] + from[right + below] + 2) / 4);
+        }
     }
 }
 
