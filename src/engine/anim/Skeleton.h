@@ -36,7 +36,6 @@ public:
     /// Returns all clips with their lengths.
     std::vector<std::pair<std::string, float>> Clips() const;
 
-    float TimeScale() const { return m_timeScale; }
     void SetTimeScale(float scale) { m_timeScale = scale; }
     /// Selects a skin: pieces that have a picture of this name show it.
     void SetSkin(const std::string& skin) { m_skin = skin; }

@@ -14,7 +14,6 @@ public:
     /// The owner counts the cool-down, and tells what is left of it.
     void UpdateLocker(float coolTime, float maxCoolTime, bool enableCondition);
     bool Is_Locked() const { return bCoolTimeLock || bConditionLock; }
-    void SetLocked(bool isLocked) { bCoolTimeLock = bConditionLock = isLocked; }
 
 private:
     void ChangeCoolTimeAmount(float value, float max);
