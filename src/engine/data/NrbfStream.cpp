@@ -8,26 +8,6 @@ namespace {
 constexpr int kMaxDepth = 32;
 constexpr size_t kMaxMembers = 1000;
 
-enum class eRECORD : uint8_t {
-    header = 0,
-    classWithId = 1,
-    systemClass = 4,
-    userClass = 5,
-    text = 6,
-    anyArray = 7,
-    typedPrimitive = 8,
-    reference = 9,
-    nothing = 10,
-    messageEnd = 11,
-    library = 12,
-    nulls256 = 13,
-    nulls = 14,
-    primitiveArray = 15,
-    objectArray = 16,
-    textArray = 17,
-};
-enum class eMEMBER : uint8_t { primitive = 0, systemClass = 3, userClass = 4, primitiveArray = 7 };
-
 struct Failure {
     const char* reason;
 };
@@ -100,40 +80,43 @@ private:
         return slot;
     }
 
-    NrbfSlot Primitive(uint8_t type) {
+    NrbfSlot Primitive(ePRIMITIVE type) {
         switch (type) {
-            case 1:
+            case ePRIMITIVE::boolean:
                 return Number(Get<uint8_t>() != 0);
-            case 2:
+            case ePRIMITIVE::uint8:
                 return Number(Get<uint8_t>());
-            case 3: {  // one character in UTF-8
+            case ePRIMITIVE::character: {  // one character in UTF-8
                 uint8_t first = m_at < m_stop ? *m_at : 0;
                 size_t size = first < 0x80 ? 1 : first < 0xE0 ? 2 : first < 0xF0 ? 3 : 4;
                 return Chars({Skip(size), size});
             }
-            case 5:
-            case 18:
+            case ePRIMITIVE::decimal:
+            case ePRIMITIVE::text:
                 return Chars(Text());
-            case 6:
+            case ePRIMITIVE::float64:
                 return Fraction(Get<double>());
-            case 7:
+            case ePRIMITIVE::int16:
                 return Number(Get<int16_t>());
-            case 8:
+            case ePRIMITIVE::int32:
                 return Number(Get<int32_t>());
-            case 9:
-            case 12:
-            case 16:
+            case ePRIMITIVE::int64:
+            case ePRIMITIVE::duration:
+            case ePRIMITIVE::uint64:
                 return Number(Get<int64_t>());
-            case 10:
+            case ePRIMITIVE::int8:
                 return Number(Get<int8_t>());
-            case 11:
+            case ePRIMITIVE::float32:
                 return Fraction(Get<float>());
-            case 13:
+            case ePRIMITIVE::date:
                 return Number(Get<int64_t>() & 0x3FFFFFFFFFFFFFFF);  // a date's ticks, without its kind
-            case 14:
+            case ePRIMITIVE::uint16:
                 return Number(Get<uint16_t>());
-            case 15:
+            case ePRIMITIVE::uint32:
                 return Number(Get<uint32_t>());
+            case ePRIMITIVE::null:  // takes no byte, so a small file could claim any number of them
+            case ePRIMITIVE::none:
+                break;
         }
         throw Failure{"an unknown kind of value"};
     }
@@ -171,7 +154,7 @@ private:
                 return slot;
             }
             case eRECORD::typedPrimitive:
-                return Primitive(Get<uint8_t>());
+                return Primitive(Get<ePRIMITIVE>());
             case eRECORD::reference:
                 return Number(Get<int32_t>(), NrbfSlot::reference);
             case eRECORD::nothing:
@@ -186,7 +169,7 @@ private:
             case eRECORD::primitiveArray: {
                 int32_t id = Get<int32_t>();
                 uint32_t length = Count(Left());
-                return Primitives(id, length, Get<uint8_t>());
+                return Primitives(id, length, Get<ePRIMITIVE>());
             }
             case eRECORD::objectArray:
             case eRECORD::textArray: {
@@ -206,7 +189,7 @@ private:
         std::vector<eMEMBER> kinds(type.size());
         for (eMEMBER& kind : kinds) kind = Get<eMEMBER>();
         for (size_t i = 0; i < kinds.size(); ++i) {
-            uint8_t detail = Detail(kinds[i]);
+            ePRIMITIVE detail = Detail(kinds[i]);
             if (kinds[i] == eMEMBER::primitive) type[i].primitive = detail;
         }
         if (kind == eRECORD::userClass) Get<int32_t>();
@@ -216,11 +199,11 @@ private:
     }
 
     /// What the stream says more of a member's type; only the kind of a primitive matters.
-    uint8_t Detail(eMEMBER kind) {
-        if (kind == eMEMBER::primitive || kind == eMEMBER::primitiveArray) return Get<uint8_t>();
+    ePRIMITIVE Detail(eMEMBER kind) {
+        if (kind == eMEMBER::primitive || kind == eMEMBER::primitiveArray) return Get<ePRIMITIVE>();
         if (kind == eMEMBER::systemClass || kind == eMEMBER::userClass) Text();
         if (kind == eMEMBER::userClass) Get<int32_t>();
-        return 0;
+        return ePRIMITIVE::none;
     }
 
     /// Takes a run of nulls and returns its length, or 0 if something else follows.
@@ -238,15 +221,16 @@ private:
         object.count = object.length = static_cast<uint32_t>(m_out.types[type].size());
         m_out.slots.resize(m_out.slots.size() + object.count);
         for (uint32_t i = 0; i < object.count; ++i) {
-            uint8_t primitive = m_out.types[type][i].primitive;
-            if (uint32_t nulls = primitive ? 0 : Nulls()) {
+            ePRIMITIVE primitive = m_out.types[type][i].primitive;
+            const bool isObject = primitive == ePRIMITIVE::none;
+            if (uint32_t nulls = isObject ? Nulls() : 0) {
                 if (nulls > object.count - i) throw Failure{"more members than the class has"};
                 if (nulls > m_gaps) throw Failure{"a size beyond the stream"};
                 m_gaps -= nulls;
                 i += nulls - 1;
                 continue;
             }
-            NrbfSlot slot = primitive ? Primitive(primitive) : Next(depth + 1);
+            NrbfSlot slot = isObject ? Next(depth + 1) : Primitive(primitive);
             m_out.slots[object.first + i] = slot;
         }
         return Add(id, object);
@@ -261,13 +245,13 @@ private:
             if (length *= Count(INT32_MAX); length > INT32_MAX) throw Failure{"a size beyond the stream"};
         if (shape >= 3) Skip(rank * sizeof(int32_t));  // lower bounds
         eMEMBER kind = Get<eMEMBER>();
-        uint8_t primitive = Detail(kind);
+        ePRIMITIVE primitive = Detail(kind);
         if (kind != eMEMBER::primitive) return Elements(id, static_cast<uint32_t>(length));
         if (length > Left()) throw Failure{"a size beyond the stream"};
         return Primitives(id, static_cast<uint32_t>(length), primitive);
     }
 
-    NrbfSlot Primitives(int32_t id, uint32_t length, uint8_t type) {
+    NrbfSlot Primitives(int32_t id, uint32_t length, ePRIMITIVE type) {
         NrbfObject object;
         object.first = static_cast<uint32_t>(m_out.slots.size());
         object.count = object.length = length;

@@ -4,6 +4,8 @@
 #include <unordered_map>
 #include <vector>
 
+#include "engine/data/NrbfFormat.h"
+
 /// One value: a number, a text in the stream, or an object.
 struct NrbfSlot {
     enum Kind : uint8_t { none, integer, real, text, object, reference };
@@ -30,7 +32,7 @@ struct NrbfObject {
 struct NrbfStream {
     struct Member {
         std::string_view name;
-        uint8_t primitive = 0;  ///< the format's number for its kind of value; 0 for an object
+        ePRIMITIVE primitive{};
     };
     using Type = std::vector<Member>;
 

@@ -7,10 +7,9 @@
 #include <typeinfo>
 #include <utility>
 
-namespace {
-/// The format's numbers for the values that we write.
-enum class ePRIMITIVE : uint8_t { none = 0, boolean = 1, float64 = 6, int32 = 8, int64 = 9, float32 = 11 };
+#include "engine/data/NrbfFormat.h"
 
+namespace {
 std::string ClassName(const Record& record) {
     int status = 0;
     char* name = abi::__cxa_demangle(typeid(record).name(), nullptr, nullptr, &status);
@@ -58,7 +57,7 @@ struct NrbfWriter::Node {
                 return "System.Single";
             case ePRIMITIVE::float64:
                 return "System.Double";
-            case ePRIMITIVE::none:
+            default:
                 break;
         }
         return "System.Object";
@@ -69,9 +68,9 @@ struct NrbfWriter::Stream {
     std::string out;
 
     void Write(const Node& root) {
-        Byte(0);
+        Put(eRECORD::header);
         for (int32_t v : {kRoot, -1, 1, 0}) Put(v);
-        Byte(12);
+        Put(eRECORD::library);
         Put(kLibrary);
         Text("game");
         Value(root);
@@ -80,43 +79,42 @@ struct NrbfWriter::Stream {
             m_waiting.pop_front();
             Array(id, *array);
         }
-        Byte(11);
+        Put(eRECORD::messageEnd);
     }
 
 private:
     static constexpr int32_t kLibrary = 1, kRoot = 2;
 
-    void Byte(int v) { out += static_cast<char>(v); }
     template <class T>
     void Put(T v) {
         out.append(reinterpret_cast<const char*>(&v), sizeof v);
     }
     void Text(std::string_view text) {
         size_t size = text.size();
-        for (; size > 127; size >>= 7) Byte(static_cast<int>(size & 127) | 128);
-        Byte(static_cast<int>(size));
+        for (; size > 127; size >>= 7) Put(static_cast<uint8_t>(size | 128));
+        Put(static_cast<uint8_t>(size));
         out += text;
     }
 
     void Value(const Node& node) {
         switch (node.kind) {
             case Node::null:
-                return Byte(10);
+                return Put(eRECORD::nothing);
             case Node::number: {
-                Byte(8);
-                Byte(static_cast<int>(node.primitive));
+                Put(eRECORD::typedPrimitive);
+                Put(node.primitive);
                 out += node.bytes;
                 return;
             }
             case Node::text: {
-                Byte(6);
+                Put(eRECORD::text);
                 Put(++m_lastId);
                 return Text(node.bytes);
             }
             case Node::record:
                 return Class(node);
             case Node::array: {
-                Byte(9);
+                Put(eRECORD::reference);
                 Put(++m_lastId);
                 m_waiting.emplace_back(m_lastId, &node);
             }
@@ -127,19 +125,19 @@ private:
         bool ours = !node.bytes.starts_with("System.");
         std::string layout = node.bytes;
         for (const Node& field : node.items)
-            layout += std::string("\n") + field.name + static_cast<char>('a' + MemberKind(field)) +
-                      static_cast<char>('a' + static_cast<int>(field.primitive));
+            layout += std::string("\n") + field.name + static_cast<char>(MemberKind(field)) +
+                      static_cast<char>(field.primitive);
         int32_t id = ++m_lastId;
         auto [known, isNew] = m_classes.emplace(layout, id);
-        Byte(!isNew ? 1 : ours ? 5 : 4);
+        Put(!isNew ? eRECORD::classWithId : ours ? eRECORD::userClass : eRECORD::systemClass);
         Put(id);
         if (isNew) {
             Text(node.bytes);
             Put(static_cast<int32_t>(node.items.size()));
             for (const Node& field : node.items) Text(field.name);
-            for (const Node& field : node.items) Byte(MemberKind(field));
+            for (const Node& field : node.items) Put(MemberKind(field));
             for (const Node& field : node.items)
-                if (field.kind == Node::number) Byte(static_cast<int>(field.primitive));
+                if (field.kind == Node::number) Put(field.primitive);
             if (ours) Put(kLibrary);
         } else {
             Put(known->second);
@@ -151,9 +149,9 @@ private:
                 Value(field);
         }
     }
-    /// Primitive, text or any object.
-    static int MemberKind(const Node& node) {
-        return node.kind == Node::number ? 0 : node.kind == Node::text ? 1 : 2;
+    static eMEMBER MemberKind(const Node& node) {
+        if (node.kind == Node::number) return eMEMBER::primitive;
+        return node.kind == Node::text ? eMEMBER::text : eMEMBER::object;
     }
 
     void Array(int32_t id, const Node& node) {
@@ -161,17 +159,19 @@ private:
         const Node* first = size ? &node.items[0] : nullptr;
         bool numbers = first && first->kind == Node::number;
         if (node.rows > 1) {
-            Byte(7);
+            Put(eRECORD::anyArray);
             Put(id);
-            Byte(2);  // rectangular
+            Put(uint8_t{2});  // rectangular
             for (int32_t v : {2, node.rows, size / node.rows}) Put(v);
-            Byte(numbers ? 0 : 2);
+            Put(numbers ? eMEMBER::primitive : eMEMBER::object);
         } else {
-            Byte(numbers ? 15 : first && first->kind == Node::text ? 17 : 16);
+            Put(numbers                              ? eRECORD::primitiveArray
+                : first && first->kind == Node::text ? eRECORD::textArray
+                                                     : eRECORD::objectArray);
             Put(id);
             Put(size);
         }
-        if (numbers) Byte(static_cast<int>(first->primitive));
+        if (numbers) Put(first->primitive);
         for (const Node& item : node.items) {
             if (numbers)
                 out += item.bytes;
