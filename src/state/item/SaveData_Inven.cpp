@@ -20,7 +20,7 @@ using namespace nsProtocol_HTTP;
 
 namespace {
 constexpr int32_t kTextFreeBagSlots = 1283;
-constexpr int32_t kTextStackFull = 1021070;
+constexpr int32_t kTextLimitReached = 1021070;
 
 void Tell(const std::string& text) {
     if (UIPopup* popup = UIPopup::Instance()) popup->OpenMsg_Ok(text);
@@ -182,6 +182,6 @@ bool SaveData_Inven::CheckBuyInven(int32_t rewardGroupIdx) const {
 bool SaveData_Inven::CheckMaxItem(int32_t tableIdx, int32_t addCount, int32_t maxCount) const {
     const std::shared_ptr<ItemSaveData> item = GetSaveData_ItemIdx(tableIdx);
     if (ItemSaveData::IsEmpty(item.get()) || maxCount >= int64_t{addCount} + item->count) return false;
-    Tell(GetText(kTextStackFull));
+    Tell(GetText(kTextLimitReached));
     return true;
 }
