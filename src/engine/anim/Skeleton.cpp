@@ -108,7 +108,8 @@ void Skeleton::Pose() {
     }
 }
 
-Vec3 Skeleton::BonePlace(int bone) const {
+Vec3 Skeleton::BonePlace(const std::string& name) const {
+    const int bone = m_data ? m_data->FindBone(name) : -1;
     return bone < 0 ? Vec3() : Vec3(m_places[bone].origin * Unit());
 }
 
@@ -196,11 +197,7 @@ void BoneFollower::OnAnimate() {
     if (!m_skeleton) m_skeleton = Object()->GetInParents<Skeleton>();
     const Skeleton* skeleton = m_skeleton;
     if (!skeleton) return;
-    if (m_figure != skeleton->Data()) {
-        m_figure = skeleton->Data();
-        m_index = m_figure ? m_figure->FindBone(m_bone.empty() ? Object()->Name() : m_bone) : -1;
-    }
-    Vec3 place = skeleton->BonePlace(m_index);
+    Vec3 place = skeleton->BonePlace(m_bone.empty() ? Object()->Name() : m_bone);
     if (Object()->Parent() == skeleton->Object())
         Object()->SetLocalPosition(place);
     else

@@ -43,8 +43,7 @@ public:
     void SetData(std::shared_ptr<const SkeletonData> data);
     const std::shared_ptr<const SkeletonData>& Data() const { return m_data; }
     /// Returns a bone's joint in local coordinates, or the origin for an unknown bone.
-    Vec3 BonePlace(const std::string& bone) const { return BonePlace(m_data ? m_data->FindBone(bone) : -1); }
-    Vec3 BonePlace(int bone) const;
+    Vec3 BonePlace(const std::string& bone) const;
 
     void Read(NodeReader& node) override;  ///< figure, play, loop, skin, speed; and those of a graphic
     void CopyFrom(const Component& other) override;
@@ -96,6 +95,4 @@ public:
 private:
     std::string m_bone;  ///< the bone's name; empty stands for the object's own name
     Ref<Skeleton> m_skeleton;
-    std::shared_ptr<const SkeletonData> m_figure;  ///< in which `m_index` was looked up
-    int m_index = -1;
 };

@@ -9,7 +9,6 @@
 const Json* NodeReader::Raw(const char* key) {
     const Json* value = m_node.Find(key);
     if (!value) return nullptr;
-    if (m_read.empty()) m_read.reserve(m_node.Members().size() * 2);  // some keys are read twice
     m_read.push_back(value);
     return value;
 }
