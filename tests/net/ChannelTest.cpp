@@ -96,8 +96,10 @@ TEST_F(ChannelTest, WhatNobodyWouldSendAgainWaitsForTheChannelAndGoesOutOnce) {
 
 TEST_F(ChannelTest, AFailedPacketIsSentAgainAsItWasAndNothingOvertakesIt) {
     Send(start);
-    const HttpAnswer noAnswers[] = {
-        {.failed = true}, {.status = 200, .body = "<html>Log in to this network</html>"}, {.body = "OK"}};
+    const HttpAnswer noAnswers[] = {{.failed = true},
+                                    {.status = 200, .body = "<html>Log in to this network</html>"},
+                                    {.body = "OK"},
+                                    {.status = 204}};
     for (size_t sent = 1; const HttpAnswer& answer : noAnswers) {
         Deliver(answer);
         EXPECT_FALSE(IsCovered());
@@ -184,7 +186,6 @@ TEST_F(ChannelTest, AnAnswerThatCannotBeReadAppliesNothingAndLeadsToTheIntro) {
         [&] {
             AnswerBytes(Id::eS2C_Result, {1, 2});
         },
-        [&] { Deliver({.status = 200}); },
     };
     for (const auto& answer : answers) {
         Scene::Load("Page");

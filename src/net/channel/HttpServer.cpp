@@ -44,13 +44,14 @@ bool IsManifestLanguage() {
     return manifest && manifest->language == SaveData_Option::Instance()->getLanguage();
 }
 
-/// Returns whether the bytes begin like a text, as no packet does: something on the way has answered in the
-/// server's place, such as the login page of a network.
+/// Returns whether the answer is too short for a packet, or begins like a text, as no packet does: something
+/// on the way has answered in the server's place, such as the login page of a network.
 bool IsForeign(std::span<const uint8_t> answer) {
+    if (answer.size() < Header_ToServer::SIZE_HEADER_DATA) return true;
     // The game's messages have smaller ids, and the system's follow after all texts.
     constexpr int kMessagesEnd = 2048;
     constexpr int kSystemBegin = static_cast<int>(nsProtocol_HTTP::enumHeaderType::eSystem_Begin);
-    const int id = answer.size() < 2 ? 0 : answer[0] | answer[1] << 8;
+    const int id = answer[0] | answer[1] << 8;
     return id >= kMessagesEnd && id < kSystemBegin;
 }
 

@@ -83,8 +83,7 @@ void SendPacket_Http::Receive(std::span<const uint8_t> bytes) {
     const std::shared_ptr<PacketData> data = m_packetData;  // its callback may send the next one of this kind
     const Header_ToServer answer(bytes, m_server.getSession());
     const Id id = static_cast<Id>(answer.protocolID);
-    if (bytes.empty()) Log::Error("null == _bytes || _bytes.Length <= 0 ");
-    if (bytes.size() < Header_ToServer::SIZE_HEADER_DATA || id == Id::eSystem_FirstRequest_Need)
+    if (id == Id::eSystem_FirstRequest_Need)
         OpenSessionLost(*data);
     else if (id == Id::eS2C_Result)
         ReceiveResult(answer.rawData, *data);
