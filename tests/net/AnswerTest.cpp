@@ -164,14 +164,20 @@ TEST_F(AnswerTest, OnlyTheMainTutorialsCurrentStepIsAnsweredWithoutTheServer) {
     EXPECT_EQ(SaveData_User::Instance()->tutoIdx, 4);
 }
 
-TEST_F(AnswerTest, AWithdrawalCountsOnlyWhenTheServerAgrees) {
-    for (const Code code : {Code::eNotFind, Code::eSuccess}) {
+TEST_F(AnswerTest, AWithdrawalCountsOnlyWhenTheServerAgreesAndItsCallerHearsEveryRefusal) {
+    using enum Code;
+    for (const Code code : {eNotFind, eInvalid, eDailyReConnect, eSystemError, eSuccess}) {
         Send(PacketData_UserDelete{});
         EXPECT_EQ(results, Results{});
         AnswerCode(code);
-        EXPECT_EQ(std::exchange(results, {}), Results{code == Code::eSuccess ? succ : failed});
-        EXPECT_EQ(WasReported("custom guest_out"), code == Code::eSuccess);
+        EXPECT_EQ(std::exchange(results, {}), Results{code == eSuccess ? succ : failed});
+        EXPECT_EQ(Box(), nullptr);
+        EXPECT_EQ(WasReported("custom guest_out"), code == eSuccess);
     }
+    Send(PacketData_UserDelete{});
+    AnswerBytes(Id::eSystem_FirstRequest_Need, {});
+    EXPECT_EQ(results, Results{failed});
+    EXPECT_EQ(Box(), nullptr);
 }
 
 TEST_F(AnswerTest, ACouponErrorIsToldByItsCode) {

@@ -39,7 +39,7 @@ protected:
     /// Goes on with another request, whose outcome is reported as that of the current one.
     void SendNext(std::shared_ptr<PacketData> next);
     /// The keys may be out of step with the server's, and only a new session mends that.
-    void OpenSessionLost(PacketData& data);
+    virtual void OpenSessionLost(PacketData& data);
     /// Ends a request that its answer table refuses. Like a result code, that seldom calls back.
     static void Refuse(int32_t textId, PacketData& data);
 

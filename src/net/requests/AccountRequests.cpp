@@ -112,6 +112,16 @@ struct SendPacket_UserDelete : TResultPacket<PacketData_UserDelete> {
         data.ResultAction(eRESULT::succ);
         AnalyticsBase::Instance()->WithdrawAccount();
     }
+    // The caller hears of every refusal, also of one that ends the session: it has to tell the player that
+    // the account is kept.
+    void Result_S2C(Code code, PacketData& data) override {
+        if (code == Code::eSuccess) return TResultPacket::Result_S2C(code, data);
+        data.ResultAction(eRESULT::failed);
+    }
+    void OpenSessionLost(PacketData& data) override {
+        m_server.LoseSession();
+        data.ResultAction(eRESULT::failed);
+    }
 };
 
 struct SendPacket_Lobby : TSendPacket<PacketData, S2C_Lobby> {
