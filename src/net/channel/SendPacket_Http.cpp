@@ -3,6 +3,7 @@
 #include "core/GameText.h"
 #include "core/Manager.h"
 #include "engine/core/EnumName.h"
+#include "engine/ui/Text.h"
 #include "net/channel/HttpServer.h"
 #include "protocol/Message.h"
 #include "protocol/common_generated.h"
@@ -27,6 +28,15 @@ void OpenIntroScene() {
     const UIScene* scene = Manager::Instance()->getUI();
     if (!scene || !scene->fade) return OpenIntroAtOnce();
     scene->fade->FadeIn(OpenIntroAtOnce, UIFade::kSceneChangeSeconds);
+}
+
+/// One request after the other may be refused for the same reason, which is told once.
+bool IsOnScreen(const UIPopup& popup, const std::string& text) {
+    return std::ranges::any_of(popup.getDlgPool()->getActiveList(), [&](const PoolObject<UIDialog>& entry) {
+        const auto* box = dynamic_cast<const UIMsgBoxDlg*>(entry.model.Get());
+        return UIDialog::IsOpen(box) && !box->IsClosing() && box->textDest &&
+               box->textDest->GetText() == text;
+    });
 }
 
 /// A result code after which the session cannot go on.
@@ -127,8 +137,7 @@ void SendPacket_Http::OpenNotice(int32_t textId, std::function<void()> action) {
 }
 
 void SendPacket_Http::OpenNotice(const std::string& text, std::function<void()> action) {
-    if (UIPopup* popup = UIPopup::Instance())
-        popup->OpenMsg_Ok(text, std::move(action));
-    else
-        Log::Warning("no scene for the message : " + text);
+    UIPopup* popup = UIPopup::Instance();
+    if (!popup) return Log::Warning("no scene for the message : " + text);
+    if (!IsOnScreen(*popup, text)) popup->OpenMsg_Ok(text, std::move(action));
 }

@@ -1,4 +1,5 @@
 #include "../../PlayFixture.h"
+#include "core/GameText.h"
 #include "core/Manager.h"
 #include "core/SettingData.h"
 #include "engine/ui/Image.h"
@@ -215,6 +216,22 @@ TEST_F(DailyRewardTest, ClaimingAllTakesTheMilestonesItReachesOnceAndPassesARefu
     EXPECT_TRUE(IsShown("attachAchi/#0/imgComplete"));
     EXPECT_TRUE(IsShown("allReceiveSelect/img0")) << "the refused quest still waits";
     ExpectInStep();
+}
+
+TEST_F(DailyRewardTest, ClaimingAllWithAFullBagAsksOnceForEachQuestAndSaysSoOnce) {
+    ForgetQuests();
+    for (int32_t id : {kLogIn, kAdventures, kBoss, kFirstMilestone}) SetQuest(id, Quest::reached, 3);
+    OpenLobby();
+    Press("tab3");
+    for (int quest = 0; quest < 4; ++quest) Refuse(Id::eC2S_QuestReward, Code::eOutOfInven);
+    Press("btnAllReceive");
+    Pass(2);
+    EXPECT_EQ(FindAll("UIMsgBoxDlg").size(), 1u);
+    Confirm(kTextBagFull);
+    EXPECT_EQ(Handled(Id::eC2S_QuestReward), 0);
+    Press("btnAllReceive");
+    EXPECT_GT(TakeRewards(), 0);
+    EXPECT_EQ(Handled(Id::eC2S_QuestReward), 4);
 }
 
 TEST_F(DailyRewardTest, AMissionStepIsClaimedAndMovesToTheEnd) {

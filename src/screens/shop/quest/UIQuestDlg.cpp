@@ -28,11 +28,13 @@ std::pair<int, int32_t> SortKey(const std::shared_ptr<QuestSaveData>& quest) {
     return {quest->state == eSTATE::reward ? 2 : quest->state == eSTATE::progress ? 1 : 0, quest->amount};
 }
 
-/// Queues a claim for each waiting reward of that kind. `then` runs when all of them have been answered.
-void QueueClaims(eQUEST kind, std::function<void()> then) {
+/// Queues a claim for each waiting reward, either of the milestones or of the other quests. `then` runs when
+/// all of them have been answered.
+void QueueClaims(bool ofMilestones, std::function<void()> then) {
     Server* server = Server::Instance();
-    for (const auto& quest : SaveData_Quest::Instance()->GetRewardQuestList(kind))
-        server->AddCommnad(std::make_shared<Command_QuestReward>(quest));
+    for (const auto& quest : SaveData_Quest::Instance()->GetRewardQuestList(eQUEST::none))
+        if ((quest->getRecord()->quest == eQUEST::quest_complete) == ofMilestones)
+            server->AddCommnad(std::make_shared<Command_QuestReward>(quest));
     server->AddCommnad(std::make_shared<Command_TimeCheck>(0.f, std::move(then)));
 }
 }  // namespace
@@ -121,7 +123,7 @@ void UIQuestDlg::OnClick_AllReceive() {
         m_isReceivingAll = false;
         ResetData();
     });
-    QueueClaims(eQUEST::none, [finish] { QueueClaims(eQUEST::quest_complete, finish); });
+    QueueClaims(/*ofMilestones=*/false, [finish] { QueueClaims(/*ofMilestones=*/true, finish); });
 }
 
 void UIQuestDlg::OnClick_Movement(UIQuestSlot* slot) {
