@@ -209,6 +209,12 @@ TEST_F(ResultTest, RefusalsNeverStrandThePlayer) {
     Refuse(Id::eC2S_EndStage);
     End(kFirstStage, true);
     WaitFor<UILobbyScene>();
+
+    Refuse(Id::eC2S_EndStage, Code::eOutOfInven);
+    End(kFirstStage, true);
+    Pass(8);
+    Confirm(kTextBagFull);
+    WaitFor<UILobbyScene>();
 }
 
 TEST_F(ResultTest, ARepeatingStageStartsAgainUnlessThePlayerLeaves) {
