@@ -49,7 +49,8 @@ TEST_F(IslandJourney, APlayerTakesATerritoryHarvestsItAndGetsTheSeasonsReward) {
     WaitFor<UICragmereMainDlg>();
     UIPopup::Instance()->AllClose();
     EXPECT_EQ(account().island.territories.at(5).team.at(0).serial, guard);
-    EXPECT_EQ(defence->GetEntityCount(), 0);
+    ReloadFiles();
+    EXPECT_EQ(UIStageReadyDlg_Cragmere::GetDefenceTeam()->GetEntityCount(), 0);
 
     Press("btnShield");
     Press("btnItem1");

@@ -39,5 +39,5 @@ void UICragmereResultPosDlg::OnClick_Close() {
     UIDialog::OnClick_Close();
     if (auto action = std::exchange(CloseCallBack, {})) action();
     UIStageReadyDlg_Cragmere::GetDefenceTeam()->Init();
-    SaveData_Deck::Instance()->SetNotify(true);
+    SaveData_Deck::Instance()->SetChange(true);
 }

@@ -34,7 +34,7 @@ void RemoveDefendersFromTeams() {
     for (const auto& team : decks->GetPresetDeckGroup(eSTAGE_TYPE::cragmere)->dataList)
         for (const auto& place : team->dataList)
             if (!State().CheckUseZibbet(place->entitySlot)) place->entitySlot = 0;
-    decks->SetNotify(true);
+    decks->SetChange(true);
 }
 
 void OfferSeasonReward(UILobbyScene& lobby) {
