@@ -215,6 +215,12 @@ TEST_F(IslandTest, TheSeasonsRewardOpensOnceAndItsCloseButtonClaimsIt) {
     See("1234 (+247)");
     EXPECT_EQ(UICragmereRewardDlg::getRewardZibSoul(1000), "1000 (+200)");
 
+    Refuse(Id::eC2S_Battle_RewardRound, Code::eOutOfInven);
+    Press("UICragmereRewardDlg/btnGet");
+    Confirm(kTextBagFull);
+    WaitForClosed<UICragmereRewardDlg>();
+    State().Notify();  // offers it again
+
     Press("UICragmereRewardDlg/btnClose");
     WaitForClosed<UICragmereRewardDlg>();
     State().Notify();

@@ -57,7 +57,10 @@ void UICragmereRewardDlg::ShowResult(int32_t wins, int32_t souls) {
 }
 
 void UICragmereRewardDlg::OnClickGet() {
-    if (!m_isClaimed) m_isClaimed = Send(PacketData_CragmereReward{}, [this](eRESULT) { Close(); });
+    if (m_isClaimed) return;
+    PacketData_CragmereReward request;
+    request.isReportRefusal = true;
+    m_isClaimed = Send(std::move(request), [this](eRESULT) { Close(); });
 }
 
 void UICragmereRewardDlg::OnClick_Close() {
