@@ -115,7 +115,8 @@ bool HasFreePlace(Call& call) {
 void Win(Call& call, int32_t map, const StageRecord& stage, MessageList<ZibbetBasicCommon> fighters) {
     std::vector<Place> team;
     for (const ZibbetBasicCommon* fighter : fighters) team.emplace_back(fighter->ZSN(), fighter->Pos());
-    if (IsMapOpen(call, map) && HasFreePlace(call)) {
+    // A place may have become free since the attack began, when no defence team was asked for.
+    if (!team.empty() && IsMapOpen(call, map) && HasFreePlace(call)) {
         call.NeedTeam(team);
         Conquer(call, call.me, map, call.me.csn).team = team;
     }

@@ -4,6 +4,7 @@
 #include "engine/data/JsonArchive.h"
 #include "protocol/creature_generated.h"
 #include "protocol/guild_generated.h"
+#include "protocol/island_generated.h"
 #include "protocol/item_generated.h"
 #include "protocol/ladder_generated.h"
 #include "protocol/stage_generated.h"
@@ -300,4 +301,14 @@ TEST_F(StandInRulesTest, ALandThatClosesFreesItsPlaceAndItsDefenders) {
     EXPECT_TRUE(me.island.territories.contains(kClosesOnWednesday));
     ComeBack({2025, 6, 18, 0, 0});
     EXPECT_FALSE(me.island.territories.contains(kClosesOnWednesday));
+}
+
+TEST_F(StandInRulesTest, ALandIsTakenOnlyIfSomebodyStaysToDefendIt) {
+    for (const bool hasTeam : {false, true}) {
+        std::vector<flatbuffers::Offset<ZibbetBasicCommon>> team;
+        Attack(5);
+        if (hasTeam) team.push_back(CreateZibbetBasicCommon(out, 5, me.creatures[0].serial));
+        Send(Id::eC2S_Battle_Map_End, CreateC2S_Battle_Map_EndDirect(out, usn, 5, true, &team));
+        EXPECT_EQ(me.island.territories.contains(5), hasTeam);
+    }
 }
