@@ -21,7 +21,6 @@ protected:
         Press("btnCragmere");
         WaitFor<UICragmereMainDlg>();
         Pass(1);
-        UIPopup::Instance()->AllClose();  // the island's guide
     }
 };
 
@@ -30,6 +29,7 @@ TEST_F(IslandJourney, APlayerTakesATerritoryHarvestsItAndGetsTheSeasonsReward) {
     Use("rich");
     account().island.lastSouls = account().island.souls = 0;
     SailToTheIsland();
+    UIPopup::Instance()->AllClose();  // the island's guide
     SaveData_Option& option = *SaveData_Option::Instance();
     option.isAuto = option.isGameSpd = true;
     option.gameSpd = 2;
@@ -73,10 +73,10 @@ TEST_F(IslandJourney, APlayerTakesATerritoryHarvestsItAndGetsTheSeasonsReward) {
     WaitForScene("IntroScene");
     LogIn();
     SailToTheIsland();
+    Press("UICragmereDefenceFailDlg/btnClose0");  // the old season's defenders have come home
     Press("UICragmereRewardDlg/btnGet");
     WaitForClosed<UICragmereRewardDlg>();
     EXPECT_GE(account().souls, souls + earned);
-    Press("UICragmereDefenceFailDlg/btnClose0");  // the old season's defenders have come home
     EXPECT_FALSE(IsShown("driveList/territory"));
     Picture("a new season");
     ExpectInStep();

@@ -108,6 +108,7 @@ TEST_F(AnswerTest, ARefusalShowsItsTextAndCallsBackOnceWhereSomebodyWaits) {
         AnswerCode(c.code);
         EXPECT_EQ(Confirm(), TextOrNothing(c.text));
         EXPECT_EQ(std::exchange(results, {}), c.results);
+        if (server().IsBusy()) AnswerEmpty();  // the island reads its map again
     }
 }
 

@@ -10,6 +10,7 @@ using namespace nsProtocol_HTTP;
 
 namespace {
 constexpr int32_t kTextShieldUsed = 5000019;
+constexpr int32_t kTextShieldFailed = 5000045;
 constexpr int32_t kTextOwnMap = 5000056;
 constexpr int32_t kTextNoMapToShield = 5000101;
 constexpr int32_t kTextNoMapToCollect = 5000102;
@@ -17,15 +18,15 @@ constexpr int32_t kTextStillShielded = 5000103;
 constexpr int32_t kTextTargetShielded = 5000104;
 constexpr int32_t kTextMapLost = 5000105;
 constexpr int32_t kTextRewardTaken = 5000106;
+constexpr int32_t kTextMapClosed = 5000107;
 
 SaveData_Cragmere& Island() {
     return *SaveData_Cragmere::Instance();
 }
 
-/// Tells the player why the request was refused, and redraws the island's screens.
-void NoticeAndRedraw(int32_t textId, std::function<void()> action = {}) {
-    SendPacket_Http::OpenNotice(textId, std::move(action));
-    Island().Notify();
+/// Tells the player why the request was refused, and then reads the map again: the screens show an old one.
+void NoticeOldMap(int32_t textId) {
+    SendPacket_Http::OpenNotice(textId, [] { Island().ResetBattleMapInfo(); });
 }
 
 void MarkRewardReceived() {
@@ -64,7 +65,9 @@ struct SendPacket_CragmereStart : TSendPacket<PacketData_CragmereStart, S2C_Batt
         Island().SetFilesMapDetail(answer);
     }
     void OnResult(Code code, PacketData_CragmereStart&) override {
-        if (code == Code::eMapNotItemTimeEnd) NoticeAndRedraw(kTextTargetShielded);
+        if (code == Code::eMapNotItemTimeEnd) NoticeOldMap(kTextTargetShielded);
+        if (code == Code::eMapMine) NoticeOldMap(kTextOwnMap);
+        if (code == Code::eTimeEnd) NoticeOldMap(kTextMapClosed);
     }
 };
 
@@ -93,8 +96,7 @@ struct SendPacket_CragmereEnd : TSendPacket<PacketData_CragmereEnd, S2C_Battle_M
     void OnResult(Code code, PacketData_CragmereEnd& data) override {
         if (code != Code::eMapNotItemTimeEnd && code != Code::eMapMine) return;
         data.isReportRefusal = false;  // the box leads back to the lobby
-        NoticeAndRedraw(code == Code::eMapMine ? kTextOwnMap : kTextTargetShielded,
-                        [] { Island().GoToMain(); });
+        OpenNotice(code == Code::eMapMine ? kTextOwnMap : kTextTargetShielded, [] { Island().GoToMain(); });
     }
 };
 
@@ -113,8 +115,8 @@ struct SendPacket_CragmereRecive : TSendPacket<PacketData_CragmereRecive, S2C_Ba
         Island().UpdateZibSoul(answer.ZibSoul());
     }
     void OnResult(Code code, PacketData_CragmereRecive&) override {
-        if (code == Code::eMapNotFind) NoticeAndRedraw(kTextNoMapToCollect);
-        if (code == Code::eMapNotMine) NoticeAndRedraw(kTextMapLost);
+        if (code == Code::eMapNotFind) NoticeOldMap(kTextNoMapToCollect);
+        if (code == Code::eMapNotMine) NoticeOldMap(kTextMapLost);
     }
 };
 
@@ -129,10 +131,18 @@ struct SendPacket_CragmereItemUse : TSendPacket<PacketData_CragmereItemUse, S2C_
         Island().UpdateShield(answer.MapID(), answer.ItemUseTime());
     }
     void OnResult(Code code, PacketData_CragmereItemUse&) override {
-        if (code == Code::eMapNotFind) NoticeAndRedraw(kTextNoMapToShield);
-        if (code == Code::eMapNotMine) NoticeAndRedraw(kTextMapLost);
-        if (code == Code::eMapNotItemTimeEnd) NoticeAndRedraw(kTextStillShielded);
-        if (code == Code::eMapAlreadyUseOnce) OpenNotice(kTextShieldUsed);
+        switch (code) {
+            case Code::eMapNotFind:
+                return NoticeOldMap(kTextNoMapToShield);
+            case Code::eMapNotMine:
+                return NoticeOldMap(kTextMapLost);
+            case Code::eMapNotItemTimeEnd:
+                return NoticeOldMap(kTextStillShielded);
+            case Code::eMapAlreadyUseOnce:
+                return OpenNotice(kTextShieldUsed);
+            default:
+                OpenNotice(kTextShieldFailed);
+        }
     }
 };
 

@@ -185,6 +185,7 @@ void SaveData_Cragmere::CheckDay() {
     if (nowDay >= day) return;
     nowDay = day;
     Notify();
+    ResetBattleMapInfo();  // lands that have closed belong to nobody
 }
 
 bool SaveData_Cragmere::CheckUnplugMap(int32_t mapId) const {

@@ -42,7 +42,8 @@ public:
     void UpdateZibSoul(int32_t amount);
     /// Applies the chat's message that a map has a new holder. Call it only while the island is open.
     void SetMapInfoNotify(const nsProtocol_TCP::S2C_BattleInfo& message);
-    /// Tells the observers when a new day of the season has begun.
+    /// When a new day of the season has begun, tells the observers and fetches the maps again. The island's
+    /// screens call it in every frame.
     void CheckDay();
 
     // These look up maps.

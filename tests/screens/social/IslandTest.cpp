@@ -18,7 +18,8 @@
 namespace {
 constexpr int32_t kTextNoTeam = 739, kTextNoDefence = 5000066, kTextNoHolder = 5000022;
 constexpr int32_t kTextShieldUp = 5000044, kTextShieldEnded = 5000065, kTextOnlyRewards = 5000039;
-constexpr int32_t kTextNoHistory = 41041;
+constexpr int32_t kTextNoHistory = 41041, kTextLandLost = 5000105;
+constexpr int32_t kTextShieldOnce = 5000019, kTextShieldFailed = 5000045;
 
 /// The mid account holds territory 1, which has made 180 souls. Its storage holds 1,000. Territory 3 is
 /// closed, the even ones are held by others.
@@ -205,6 +206,71 @@ TEST_F(IslandTest, ALossIsToldOnceAndAboveTheMapWhetherItHappensWhileAwayOrWhile
     othersMap->m_CSN = account().csn + 1;
     SaveData_Local::Instance()->SetCragmereInfo({othersMap});
     EXPECT_FALSE(IsLossToldByANewList());
+}
+
+TEST_F(IslandTest, ALossThatNobodyToldIsFoundWhenThePageOpensAgainAndAfterARefusal) {
+    for (int32_t territory : {5, 7}) Own(territory);
+    Enter();
+    const auto lose = [&](int32_t territory) {
+        island().territories[territory].holder = standIn().Now().cast.players.front().csn;
+    };
+    const auto expectLeft = [&](size_t count) {
+        WaitFor<UICragmereDefenceFailDlg>();
+        Back();
+        WaitForClosed<UICragmereDefenceFailDlg>();
+        EXPECT_TRUE(Shown<UICragmereMainDlg>()) << "going back closes the notice alone";
+        EXPECT_EQ(FindAll("driveList/territory").size(), count);
+    };
+    Visit(2);
+    lose(7);
+    Press("UICragmereStageDlg/btnClose");
+    expectLeft(2);
+
+    lose(1);
+    ExpectRefusal(Code::eMapNotMine);
+    Press("driveList/#0/btnCollect");
+    Confirm(kTextLandLost);
+    expectLeft(1);
+
+    lose(5);
+    ExpectRefusal(Code::eMapNotMine);
+    Press("btnShield");
+    Press("btnItem0");
+    Press("UICragmereSBPoPDlg/btnBuy");
+    Confirm(kTextLandLost);
+    expectLeft(0);
+}
+
+TEST_F(IslandTest, AtMidnightTheLandsThatCloseAreGivenUpAndCannotBeAttacked) {
+    constexpr int32_t kOwnClosing = 7, kOthersClosing = 8;
+    Own(kOwnClosing);
+    Enter();
+    Visit(kOthersClosing);
+    ASSERT_TRUE(IsShown("UICragmereStageDlg/btnStart"));
+    Skip(9.5 * 3600);  // it is Wednesday
+    WaitFor<UICragmereDefenceFailDlg>();
+    EXPECT_FALSE(IsShown("UICragmereStageDlg/btnStart"));
+    EXPECT_FALSE(State().isMainMap(kOwnClosing));
+    Back();
+    Press("UICragmereStageDlg/btnClose");
+    WaitFor<UICragmereMainDlg>();
+    EXPECT_EQ(FindAll("driveList/territory").size(), 1u);
+}
+
+TEST_F(IslandTest, ARefusedShieldIsToldOnce) {
+    Enter();
+    const std::pair<Code, int32_t> refusals[] = {{Code::eMapAlreadyUseOnce, kTextShieldOnce},
+                                                 {Code::eOutOfInven, kTextBagFull},
+                                                 {Code::eOutOfGold, kTextShieldFailed}};
+    for (const auto& [code, text] : refusals) {
+        Press("btnShield");
+        Press("btnItem0");
+        Refuse(Id::eC2S_Battle_Item_Use, code);
+        Press("UICragmereSBPoPDlg/btnBuy");
+        Confirm(text);
+        Pass(0.5f);
+        EXPECT_FALSE(Shown<UIMsgBoxDlg>());
+    }
 }
 
 TEST_F(IslandTest, TheSeasonsRewardOpensOnceAndItsCloseButtonClaimsIt) {

@@ -2,6 +2,7 @@
 
 #include "screens/social/island/UICragmereDefendersDlg.h"
 #include "screens/social/island/UICragmereMainDlg.h"
+#include "ui/base/UIPopup.h"
 
 namespace {
 /// Null unless the lobby shows the island's map.
@@ -25,5 +26,5 @@ void CragmereScreens::NotifyMapInfo(int32_t mapId) {
 }
 
 void CragmereScreens::OpenDefenceFail(const SaveList<EntitySaveData>& defenders) {
-    if (UILobbyScene* lobby = UILobbyScene::Instance()) lobby->OpenDlg<UICragmereDefenceFailDlg>(defenders);
+    if (UIPopup* popup = UIPopup::Instance()) popup->OpenDlg<UICragmereDefenceFailDlg>(defenders);
 }

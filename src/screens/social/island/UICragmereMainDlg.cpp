@@ -5,7 +5,6 @@
 #include "net/chat/SocketMgr.h"
 #include "net/requests/IslandRequests.h"
 #include "screens/social/island/Island.h"
-#include "screens/social/island/UICragmereDefendersDlg.h"
 #include "screens/social/island/UICragmereRewardDlg.h"
 #include "screens/social/island/UICragmereSlot.h"
 #include "screens/social/island/UICragmereSoulUpgradeDlg.h"
@@ -88,6 +87,7 @@ void UICragmereMainDlg::Open() {
     BeginVisit();
     m_drag->ScaleInit();
     ResetData();
+    State().ResetBattleMapInfo();  // it may have changed while another screen was open
 }
 
 void UICragmereMainDlg::Open(bool isEffect) {
@@ -105,9 +105,6 @@ void UICragmereMainDlg::OpenSample() {
 
 void UICragmereMainDlg::BeginVisit() {
     UILobbyDlg::Open();
-    // The map's answer has told of lost territories before this screen could open.
-    if (auto* notice = UILobbyScene::Instance()->GetOpenDlg<UICragmereDefenceFailDlg>())
-        notice->SetSortLast();
     Manager::Instance()->SetStageRecord(nullptr);
     Manager::Instance()->CheckLocalTuto(eTUTO_OPEN_TYPE::Cragmere);
     SetOut(false);

@@ -14,7 +14,7 @@ public:
 
     void Widgets(Binder& bind) override;
     void OnCreate() override;
-    /// Opens at the usual zoom.
+    /// Opens at the usual zoom, and fetches the map again.
     void Open() override;
     /// Opens from afar and comes closer, or else at the zoom that it had.
     virtual void Open(bool isEffect);

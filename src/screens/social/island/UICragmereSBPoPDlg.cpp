@@ -12,7 +12,6 @@ namespace {
 constexpr int32_t kTextShieldHours = 622;
 constexpr int32_t kTextNoMaterials = 5000043;
 constexpr int32_t kTextShieldUp = 5000044;
-constexpr int32_t kTextShieldFailed = 5000045;
 
 const Registered<UICragmereSBPoPDlg> registered;
 
@@ -69,5 +68,5 @@ void UICragmereSBPoPDlg::OnClickBuy() {
 
 void UICragmereSBPoPDlg::OnResult(eRESULT result) {
     Close();
-    UIPopup::Instance()->OpenMsg_Ok(GetText(result == eRESULT::succ ? kTextShieldUp : kTextShieldFailed));
+    if (result == eRESULT::succ) UIPopup::Instance()->OpenMsg_Ok(GetText(kTextShieldUp));
 }

@@ -77,6 +77,7 @@ void UICragmereStageDlg::Widgets(Binder& bind) {
 
 void UICragmereStageDlg::OnCreate() {
     UILobbyDlg::OnCreate();
+    Watch<SaveData_Cragmere>();
     SetBtn(m_btnStart, [this] { OnClickStart(); });
     m_HistoryList = {m_historyAttach, "UI/Slot/UICragmereHistorySlot"};
 }
@@ -100,11 +101,11 @@ void UICragmereStageDlg::ResetData() {
     const bool isHeld = map->m_CSN != 0;
     const bool isOwn =
         isHeld && (map->m_CSN == Server::Instance()->userCSN || island.isMainMap(map->m_MapId));
-    const bool isClosed = island.CheckUnplugMap(map->m_MapId);
+    const bool isClosed = !island.IsEnterBattle() || island.CheckUnplugMap(map->m_MapId);
     SetImgActive(m_unPlug, isClosed);
     SetImgActive(m_btnStart, !isClosed && !isOwn);
     m_HistoryList.Fill(map->_historyList);
-    UpdateLogic();
+    ShowShield();
 
     const CragmereDriveRecord* drive = Island::GetDrive(map->m_MapId);
     if (!drive) return;
@@ -138,6 +139,11 @@ void UICragmereStageDlg::ShowHolder(CragmereMapDetail& map) {
 }
 
 void UICragmereStageDlg::UpdateLogic() {
+    ShowShield();
+    SaveData_Cragmere::Instance()->CheckDay();
+}
+
+void UICragmereStageDlg::ShowShield() {
     const CragmereMapDetail* map = SaveData_Cragmere::Instance()->detailMap.get();
     const bool isShielded = map && map->UseSheild();
     SetImgActive(m_objShield, isShielded);

@@ -39,6 +39,7 @@ public:
 private:
     void ShowUnheld(const StageRecord* stage);
     void ShowHolder(CragmereMapDetail& map);
+    void ShowShield();
     void OnClickStart();
 
     Ref<Image> m_icon, m_driveIcon;

@@ -40,6 +40,12 @@ void UIStageReadyDlg_Cragmere::OpenSample() {
         [](const StageRecord& stage) { return stage.stageType == eSTAGE_TYPE::cragmere; }));
 }
 
+/// At midnight a land of the player's may close, and then a defence team is needed after all.
+void UIStageReadyDlg_Cragmere::UpdateLogic() {
+    UIStageReadyDlg_Renew::UpdateLogic();
+    SaveData_Cragmere::Instance()->CheckDay();
+}
+
 void UIStageReadyDlg_Cragmere::OnClick_Tab(UIDeckTabSlot* tab) {
     const auto team = deckTabGroup->SelectTeam(tab);
     if (!team) return;

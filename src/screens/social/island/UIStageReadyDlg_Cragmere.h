@@ -14,6 +14,7 @@ public:
     using UIStageReadyDlg_Renew::Open;
     void Open(const StageRecord* record) override;
     void OpenSample() override;
+    void UpdateLogic() override;
 
     /// Only shows the tab's team: the attack team stays the selected one.
     void OnClick_Tab(UIDeckTabSlot* tab) override;
