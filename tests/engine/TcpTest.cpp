@@ -2,6 +2,7 @@
 
 #include <chrono>
 #include <condition_variable>
+#include <future>
 #include <mutex>
 
 #include "Loopback.h"
@@ -45,6 +46,16 @@ TEST(TcpTest, AConnectionTellsItsEventsInOrder) {
               "1 connected\n1 received got sent before it stood, and after!\n1 disconnected\n");
     tcp.Connect("127.0.0.1", 1, events.Listener());
     EXPECT_TRUE(events.UntilEnd("error\n").ends_with("disconnected\n2 error\n"));
+}
+
+TEST(TcpTest, AnEndThatTakesNothingMoreCountsAsLost) {
+    Events events;
+    std::promise<void> done;
+    Loopback server([&](int) { done.get_future().wait(); });
+    AsioTcp tcp(1000);
+    tcp.Send(tcp.Connect("127.0.0.1", server.port, events.Listener()), std::string(32 << 20, 'x'));
+    EXPECT_EQ(events.UntilEnd("disconnected\n"), "1 connected\n1 disconnected\n");
+    done.set_value();
 }
 
 TEST(TcpTest, NoEventReachesAListenerAfterClose) {

@@ -131,9 +131,29 @@ TEST_F(ChatConnectionTest, ThreeReconnectsAreTriedInAllAndThenThePlayerIsAsked) 
     EXPECT_TRUE(Reconnects(error));
 }
 
+TEST_F(ChatConnectionTest, WhatIsWrittenWithoutAConnectionWaitsForTheNext) {
+    const auto say = [this](const char* text) {
+        chat.Send_Chat(ChatData::eCHAT_TYPE::normal, 77, 2, text, 0);
+    };
+    chat.Connect();
+    Accept();
+    tcp.Tell(1, disconnected);
+    app.Step(1);
+    say("a");  // connects at once
+    ASSERT_EQ(Newest(), 2);
+    EXPECT_TRUE(Reconnects(error));
+    say("b");
+    Accept();
+    const std::vector<ChatMessage> sent = Sent();
+    ASSERT_EQ(sent.size(), 3u);
+    EXPECT_EQ(Message<C2S_Chatting>(sent[1].body)->Message()->str(), "a");
+    EXPECT_EQ(Message<C2S_Chatting>(sent[2].body)->Message()->str(), "b");
+}
+
 TEST_F(ChatConnectionTest, TheConnectionFollowsTheSession) {
     const std::function<void()> changes[] = {
         [] { ++server().userCSN; }, [] { server().SetSessionKey(1); },
+        [] { ++SaveData_Guild::Instance()->gsn; },
         [] { ++SaveData_ServerData::Instance()->dataList[0].chatTcpPort; }};
     chat.Connect();
     for (const auto& change : changes) {

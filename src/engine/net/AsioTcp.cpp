@@ -7,12 +7,14 @@
 #include <mutex>
 #include <thread>
 
+#include "engine/net/Silence.h"
+
 using asio::ip::tcp;
 
 /// Lives as long as an operation of its own is under way; all but `Silence` runs on the I/O thread.
 struct AsioTcp::Connection : std::enable_shared_from_this<Connection> {
-    Connection(asio::io_context& io, int number, Listener told)
-        : id(number), listener(std::move(told)), resolver(io), socket(io) {}
+    Connection(asio::io_context& io, int number, int silence, Listener told)
+        : id(number), longestSilence(silence), listener(std::move(told)), resolver(io), socket(io) {}
 
     void Open(const std::string& host, uint16_t port) {
         resolver.async_resolve(host, std::to_string(port),
@@ -23,6 +25,7 @@ struct AsioTcp::Connection : std::enable_shared_from_this<Connection> {
                                        if (self->shut) return self->Shut();
                                        if (error) return self->Tell(TcpEvent::Kind::error, error.message());
                                        self->socket.set_option(tcp::no_delay(true), error);
+                                       LimitSilence(self->socket.native_handle(), self->longestSilence);
                                        self->Tell(TcpEvent::Kind::connected, "");
                                        self->connected = true;
                                        self->Write();
@@ -70,7 +73,7 @@ struct AsioTcp::Connection : std::enable_shared_from_this<Connection> {
         silent = true;
     }
 
-    const int id;
+    const int id, longestSilence;
     const Listener listener;
     std::recursive_mutex telling;  // the listener may close its own connection
     bool silent = false;
@@ -91,7 +94,7 @@ struct AsioTcp::Loop {
     std::thread thread{[this] { io.run(); }};
 };
 
-AsioTcp::AsioTcp() : m_loop(std::make_unique<Loop>()) {}
+AsioTcp::AsioTcp(int longestSilence) : m_longestSilence(longestSilence), m_loop(std::make_unique<Loop>()) {}
 
 AsioTcp::~AsioTcp() {
     CloseAll();
@@ -102,7 +105,8 @@ AsioTcp::~AsioTcp() {
 int AsioTcp::Connect(const std::string& host, uint16_t port, Listener listener) {
     std::lock_guard lock(m_loop->mutex);
     std::erase_if(m_loop->connections, [](auto& entry) { return entry.second.expired(); });
-    auto connection = std::make_shared<Connection>(m_loop->io, ++m_loop->last, std::move(listener));
+    auto connection =
+        std::make_shared<Connection>(m_loop->io, ++m_loop->last, m_longestSilence, std::move(listener));
     m_loop->connections[connection->id] = connection;
     asio::post(m_loop->io, [=] { connection->Open(host, port); });
     return connection->id;

@@ -6,7 +6,8 @@
 /// The real TCP client, with one I/O thread for all connections.
 class AsioTcp : public TcpClient {
 public:
-    AsioTcp();
+    /// A connection whose other end is silent for so many milliseconds counts as lost.
+    explicit AsioTcp(int longestSilence = 30'000);
     ~AsioTcp() override;
 
     int Connect(const std::string& host, uint16_t port, Listener listener) override;
@@ -18,5 +19,6 @@ private:
     struct Connection;
     struct Loop;
     std::shared_ptr<Connection> Find(int connection);
+    const int m_longestSilence;
     std::unique_ptr<Loop> m_loop;
 };

@@ -1,8 +1,6 @@
 #include "engine/net/CurlHttp.h"
 
 #include <curl/curl.h>
-#include <netinet/in.h>
-#include <netinet/tcp.h>
 #include <unistd.h>
 
 #include <algorithm>
@@ -10,12 +8,13 @@
 #include <filesystem>
 #include <utility>
 
+#include "engine/net/Silence.h"
+
 namespace fs = std::filesystem;
 
 namespace {
-/// Ends a connection whose other end has acknowledged nothing for so long.
-int LimitSilence(const int* milliseconds, curl_socket_t socket, curlsocktype) {
-    setsockopt(socket, IPPROTO_TCP, TCP_USER_TIMEOUT, milliseconds, sizeof *milliseconds);
+int PrepareSocket(const int* silence, curl_socket_t socket, curlsocktype) {
+    LimitSilence(socket, *silence);
     return CURL_SOCKOPT_OK;
 }
 }  // namespace
@@ -126,11 +125,8 @@ CurlHttp::~CurlHttp() {
 /// patience, since a new one is tried after one that was kept from an earlier request.
 void CurlHttp::Start(std::shared_ptr<Request> request) {
     curl_easy_setopt(request->curl, CURLOPT_CONNECTTIMEOUT_MS, static_cast<long>(m_silence));
-    curl_easy_setopt(request->curl, CURLOPT_TCP_KEEPALIVE, 1L);
-    curl_easy_setopt(request->curl, CURLOPT_TCP_KEEPIDLE, std::max(m_patience / 6L, 1L));
-    curl_easy_setopt(request->curl, CURLOPT_TCP_KEEPINTVL, std::max(m_patience / 12L, 1L));
     curl_easy_setopt(request->curl, CURLOPT_SOCKOPTDATA, &m_silence);
-    curl_easy_setopt(request->curl, CURLOPT_SOCKOPTFUNCTION, LimitSilence);
+    curl_easy_setopt(request->curl, CURLOPT_SOCKOPTFUNCTION, PrepareSocket);
     curl_multi_add_handle(m_multi, request->curl);
     m_running.push_back(std::move(request));
 }

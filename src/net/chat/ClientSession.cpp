@@ -22,7 +22,7 @@ struct Target {
     std::string host;
     uint16_t port;
     int64_t csn;
-    int32_t sessionKey;
+    int32_t sessionKey, gsn;
     bool operator==(const Target&) const = default;
 };
 
@@ -32,14 +32,13 @@ std::optional<Target> CurrentTarget() {
         return std::nullopt;
     const Server& server = *Server::Instance();
     return Target{world->tcpIp, static_cast<uint16_t>(world->chatTcpPort), server.userCSN,
-                  server.getSessionKey()};
+                  server.getSessionKey(), SaveData_Guild::Instance()->gsn};
 }
 
 ChatMessage SessionKeyMessage(const Target& target) {
     using namespace nsProtocol_TCP;
     flatbuffers::FlatBufferBuilder body;
-    body.Finish(
-        CreateC2S_TCPSessionKey(body, target.csn, target.sessionKey, SaveData_Guild::Instance()->gsn));
+    body.Finish(CreateC2S_TCPSessionKey(body, target.csn, target.sessionKey, target.gsn));
     return {static_cast<uint16_t>(enumHeaderType::eC2S_TCPSessionKey),
             {body.GetBufferPointer(), body.GetBufferPointer() + body.GetSize()}};
 }
@@ -49,7 +48,8 @@ ChatMessage SessionKeyMessage(const Target& target) {
 /// game after that.
 class ClientSession::Connection {
 public:
-    explicit Connection(const Target& target) : target(target), m_unsent{SessionKeyMessage(target)} {}
+    Connection(const Target& target, std::vector<ChatMessage> unsent)
+        : target(target), m_sessionKey(SessionKeyMessage(target)), m_unsent(std::move(unsent)) {}
 
     void OnEvent(const TcpEvent& event) {
         switch (event.kind) {
@@ -68,6 +68,10 @@ public:
         m_unsent.push_back(std::move(message));
         Flush();
     }
+    std::vector<ChatMessage> TakeUnsent() {
+        const std::lock_guard lock(m_sendLock);
+        return std::exchange(m_unsent, {});
+    }
     std::vector<ChatMessage> TakeReceived() {
         const std::lock_guard lock(m_receiveLock);
         return std::exchange(m_received, {});
@@ -81,6 +85,7 @@ private:
         Log::Info("TCP OnConnected()");
         const std::lock_guard lock(m_sendLock);
         m_number = number;
+        m_unsent.insert(m_unsent.begin(), m_sessionKey);
         Flush();
     }
     void OnReceive(const std::string& bytes) {
@@ -105,6 +110,7 @@ private:
     TcpClient& m_client = App::Tcp();
     std::mutex m_sendLock;
     std::optional<int> m_number;  ///< known once it is connected
+    const ChatMessage m_sessionKey;
     std::vector<ChatMessage> m_unsent;
     uint16_t m_sendPacketSeq = 0;
     PacketCrypto::Key m_sendCryptoKeys = BuildSettings::ChatSendKeys();
@@ -116,18 +122,25 @@ private:
 void ClientSession::Connect() {
     if (getConnected()) return;
     Deliver();
-    DisConnect();
+    Close();
     const std::optional<Target> target = CurrentTarget();
     if (!target) return;
     Log::Info(Format("TCP Connecting Socket: ip{0}, Port:{1}", target->host, target->port));
-    m_tcp = std::make_shared<Connection>(*target);
+    m_tcp = std::make_shared<Connection>(*target, std::exchange(m_unsent, {}));
     m_number = App::Tcp().Connect(target->host, target->port, [connection = m_tcp](const TcpEvent& event) {
         connection->OnEvent(event);
     });
 }
 
 void ClientSession::DisConnect() {
-    if (std::exchange(m_tcp, nullptr)) App::Tcp().Close(m_number);
+    Close();
+    m_unsent.clear();
+}
+
+void ClientSession::Close() {
+    if (!m_tcp) return;
+    App::Tcp().Close(m_number);
+    m_unsent = std::exchange(m_tcp, nullptr)->TakeUnsent();
 }
 
 bool ClientSession::getConnected() const {
@@ -148,7 +161,7 @@ void ClientSession::Update() {
         m_tcp && m_tcp->isLost;  // read first: what arrived before the loss is still delivered
     Deliver();
     if (!isLost) return;
-    DisConnect();
+    Close();
     if (m_DisConnectCallBack) m_DisConnectCallBack();
 }
 

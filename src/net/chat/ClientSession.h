@@ -12,13 +12,15 @@ class ClientSession {
 public:
     /// Starts to connect, unless it is connected already or the world has no chat.
     void Connect();
-    /// Closes the connection without a callback.
+    /// Closes the connection without a callback, and forgets what was not sent.
     void DisConnect();
     /// Returns true while it is connected or connecting.
     bool getConnected() const;
-    /// Returns whether the character, the session key or the address has changed since it connected.
+    /// Returns whether the character, its guild, the session key or the address has changed since it
+    /// connected.
     bool IsOutdated() const;
-    /// A message sent while connecting follows the session key, which is always the first.
+    /// A message sent while connecting follows the session key, which is always the first. If the connection
+    /// fails, the message waits for the next one.
     void Send(uint16_t type, std::span<const uint8_t> body);
     void Update();
 
@@ -28,9 +30,11 @@ public:
 private:
     class Connection;
     void Deliver();
+    void Close();
 
     std::shared_ptr<Connection> m_tcp;
-    int m_number = 0;  ///< the engine's number for the connection
+    std::vector<ChatMessage> m_unsent;  ///< what the last connection left over
+    int m_number = 0;                   ///< the engine's number for the connection
 };
 
 }  // namespace TCPSocket

@@ -14,7 +14,9 @@ using namespace nsProtocol_TCP;
 namespace {
 constexpr int32_t kTextAskReconnect = 1358;
 
+/// Connects at once, since a player who writes does not wait for the next attempt.
 void Send(TCPSocket::ClientSession& session, enumHeaderType id, const flatbuffers::FlatBufferBuilder& body) {
+    SocketMgr::Instance()->Connect();
     session.Send(static_cast<uint16_t>(id), {body.GetBufferPointer(), body.GetSize()});
 }
 }  // namespace
@@ -77,7 +79,9 @@ void SocketMgr::OnDisConnent() {
     if (!isRetry) return;
     if (nowCount >= retryCount) {
         if (UIPopup* popup = UIPopup::Instance())
-            popup->OpenMsg_OkCancel(GetText(kTextAskReconnect), [] { Instance()->Connect(); });
+            popup->OpenMsg_OkCancel(
+                GetText(kTextAskReconnect), [] { Instance()->Connect(); }, {}, {}, {},
+                [] { Instance()->DisConnent(); });
     } else if (!isWait) {
         isWait = true;
         checkTime = 0;
