@@ -148,6 +148,15 @@ TEST_F(LadderTest, OtherOpponentsCostDiamondsUntilTheTimerRunsOut) {
     Press("btnFreeReset");
     See("00:09:5");
     EXPECT_EQ(Handled(Id::eC2S_PvPMatching), 3);
+
+    account().diamonds = EtcInt(kEtcPvpRematchCash);
+    LogIn();
+    OpenMode("btnPvp");
+    Press("btnMatching");
+    Press("btnReset");
+    Skip(600);
+    Confirm(kTextAskReroll);
+    EXPECT_EQ(account().diamonds, EtcInt(kEtcPvpRematchCash)) << "it has become free meanwhile";
     ExpectInStep();
 }
 

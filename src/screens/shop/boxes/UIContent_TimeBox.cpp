@@ -192,6 +192,8 @@ void UIContent_TimeBox::OnSend_TimeBoxStartTime(const Box& box) {
 
 void UIContent_TimeBox::OnClickOpenByCash(const Box& box) {
     if (!CheckInven(*box)) return;
+    if (StateOf(*box) == eSTATE::openbox)  // its time ran out while the player was asked
+        return OpenTimeboxSendDlg(box, false);
     if (!SaveData_Wealth::Instance()->IsShort(eASSET_KIND::cash, box->GetOpenNeedCash()))
         return OpenTimeboxSendDlg(box, true);
     UIPopup::Instance()->OpenMsg_Charge(AssetDefine::GetName(eASSET_KIND::cash, 0));

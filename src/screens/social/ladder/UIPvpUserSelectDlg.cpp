@@ -25,6 +25,10 @@ bool IsShortOfDiamonds() {
     return SaveData_Wealth::Instance()->IsShort(eASSET_KIND::cash, EtcInt(kEtcPvpRematchCash));
 }
 
+int32_t SecondsUntilFree(ePVP_TYPE type) {
+    return static_cast<int32_t>(SaveData_Pvp::Instance()->GetResetTime(type));
+}
+
 const SaveList<PvpCharInfo>& GetOpponents(ePVP_TYPE type) {
     return SaveData_Pvp::Instance()->GetDataInfo(type).charInfoList;
 }
@@ -79,7 +83,7 @@ void UIPvpUserSelectDlg::OnCreate() {
     m_slotList = {list, "UI/Slot/UIPvpUserSelectSlot",
                   [this](UIPvpUserSelectSlot* slot) { OnClick_Select(slot); }};
     SetBtn(btnReset, [this] { OnClick_reset(); });
-    SetBtn(btnFreeReset, [this] { SendReset(/*isPaid=*/false); });
+    SetBtn(btnFreeReset, [this] { SendReset(); });
 }
 
 void UIPvpUserSelectDlg::Open(ePVP_TYPE pvpType) {
@@ -101,7 +105,7 @@ void UIPvpUserSelectDlg::OpenSample() {
 }
 
 void UIPvpUserSelectDlg::UpdateLogic() {
-    const auto left = static_cast<int32_t>(SaveData_Pvp::Instance()->GetResetTime(m_pvpType));
+    const int32_t left = SecondsUntilFree(m_pvpType);
     SetImgActive(btnReset, left > 0);
     SetImgActive(btnFreeReset, left <= 0);
     SetText(textResetTime, left > 0 ? Format("{0:00}:{1:00}:{2:00}", TimeUtil::GetHour(left),
@@ -124,10 +128,11 @@ void UIPvpUserSelectDlg::OnClick_reset() {
         popup->OpenMsg_OkCancel(GetText(kTextNoDiamonds), {});
     else
         popup->OpenMsg_OkCancel(Format(GetText(kTextAskReroll), EtcInt(kEtcPvpRematchCash)),
-                                Guard([this] { SendReset(/*isPaid=*/true); }));
+                                Guard([this] { SendReset(); }));
 }
 
-void UIPvpUserSelectDlg::SendReset(bool isPaid) {
+void UIPvpUserSelectDlg::SendReset() {
+    const bool isPaid = SecondsUntilFree(m_pvpType) > 0;  // no longer, if the player thought about it
     Send(PacketData_PvpMatching{isPaid, /*isGetRemainData=*/false, m_pvpType}, [this](eRESULT result) {
         if (result == eRESULT::succ) ResetData();
     });

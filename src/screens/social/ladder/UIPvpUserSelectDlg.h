@@ -46,7 +46,7 @@ protected:
 private:
     void OnClick_Select(UIPvpUserSelectSlot* slot);
     void OnClick_reset();
-    void SendReset(bool isPaid);
+    void SendReset();
 
     Ref<Text> textScore, textResetCost, textResetTime;
     Ref<Image> imgResetCost;
