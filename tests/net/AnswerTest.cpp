@@ -211,6 +211,24 @@ TEST_F(AnswerTest, AGuildIsOnlyFoundedWithASerial) {
     }
 }
 
+TEST_F(AnswerTest, AGuildsAnswerThatSaysAnythingButSuccessHasFailed) {
+    const auto refuse = [this](auto request, auto create) {
+        SCOPED_TRACE(TypeName<decltype(request)>());
+        for (const Code code : {Code::eOutOfLevel, Code::eSuccess}) {
+            Send(request);
+            Answer([&](Builder& b) { return create(b, code); });
+            EXPECT_EQ(std::exchange(results, {}), Results{code == Code::eSuccess ? succ : failed});
+        }
+    };
+    refuse(PacketData_GuildJoin{5}, [](Builder& b, Code code) { return CreateS2C_GuildJoin(b, code, 5); });
+    refuse(PacketData_GuildJoinCheck{7, 1, "Ada", 1}, CreateS2C_GuildJoinCheck);
+    refuse(PacketData_Guildupdate{}, CreateS2C_GuildUpdate);
+    refuse(PacketData_GuildMemberUpdate{PacketData_GuildMemberUpdate::kExpel, 7, 0},
+           CreateS2C_GuildMemberUpdate);
+    refuse(PacketData_GuildLeave{}, CreateS2C_GuildLeave);
+    refuse(PacketData_GuildRaidEnd{Stage(eSTAGE_TYPE::guild_raid, 1).index, 9}, CreateS2C_EndGuildRaid);
+}
+
 TEST_F(AnswerTest, RaidScoresWithoutMembersReportTheOutcomeOfAskingForThem) {
     Send(PacketData_GuildRiadMemberInfo{});
     AnswerEmpty();

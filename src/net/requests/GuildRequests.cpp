@@ -17,6 +17,12 @@ constexpr int32_t kTextNameTaken = 1341;
 constexpr int32_t kTextLeftToday = 1343;
 constexpr int32_t kTextAlreadyInGuild = 1355;
 
+/// Reports `failed` unless the answer says success. It may say no where others get a bare result code.
+bool Succeeded(enumResult result, PacketData& data) {
+    if (result != enumResult::eSuccess) data.ResultAction(eRESULT::failed);
+    return result == enumResult::eSuccess;
+}
+
 struct SendPacket_GuildCreate : TSendPacket<PacketData_GuildCreate, S2C_GuildCreate> {
     using TSendPacket::TSendPacket;
 
@@ -27,7 +33,7 @@ struct SendPacket_GuildCreate : TSendPacket<PacketData_GuildCreate, S2C_GuildCre
         Log::Info("GuildCreate Result : " + EnumName(answer.Result()));
         if (answer.Result() == Code::eDuplication) return Refuse(kTextNameTaken, data);
         if (answer.Result() == Code::eOutOfTime) return Refuse(kTextLeftToday, data);
-        if (answer.GSN() <= 0) return data.ResultAction(eRESULT::failed);
+        if (answer.Result() != Code::eSuccess || answer.GSN() <= 0) return data.ResultAction(eRESULT::failed);
         UpdateWealth(answer.GoldUpdate());
         SaveData_Guild::Instance()->gsn = answer.GSN();
         UpdateSpendEvents(answer.AchiveInfo());
@@ -66,7 +72,8 @@ struct SendPacket_GuildJoin : TSendPacket<PacketData_GuildJoin, S2C_GuildJoin> {
     }
     void Apply(const S2C_GuildJoin& answer, PacketData_GuildJoin& data) override {
         if (answer.Result() == Code::eOutOfTime) return Refuse(kTextLeftToday, data);
-        SaveData_Guild::Instance()->gsn = answer.GSN();
+        OnResult(answer.Result(), data);
+        if (Succeeded(answer.Result(), data)) SaveData_Guild::Instance()->gsn = answer.GSN();
     }
     void OnResult(Code code, PacketData_GuildJoin&) override {
         if (code == Code::eMaxLimit) OpenNotice(kTextGuildFull);
@@ -83,6 +90,7 @@ struct SendPacket_GuildJoinCheck : TSendPacket<PacketData_GuildJoinCheck, S2C_Gu
     }
     void Apply(const S2C_GuildJoinCheck& answer, PacketData_GuildJoinCheck& data) override {
         OnResult(answer.Result(), data);
+        Succeeded(answer.Result(), data);
     }
     void OnResult(Code code, PacketData_GuildJoinCheck&) override {
         if (code == Code::eDuplication) OpenNotice(kTextAlreadyInGuild);
@@ -137,6 +145,9 @@ struct SendPacket_GuildUpdate : TSendPacket<PacketData_Guildupdate, S2C_GuildUpd
                                            data.m_guildChangeName.c_str(), static_cast<uint8_t>(data.m_type))
             .Union();
     }
+    void Apply(const S2C_GuildUpdate& answer, PacketData_Guildupdate& data) override {
+        Succeeded(answer.Result(), data);
+    }
 };
 
 struct SendPacket_GuildMemberUpdate : TSendPacket<PacketData_GuildMemberUpdate, S2C_GuildMemberUpdate> {
@@ -146,6 +157,9 @@ struct SendPacket_GuildMemberUpdate : TSendPacket<PacketData_GuildMemberUpdate, 
         return CreateC2S_GuildMemberUpdate(body, usn, data.m_updateType, data.m_csnTarget, data.m_grade)
             .Union();
     }
+    void Apply(const S2C_GuildMemberUpdate& answer, PacketData_GuildMemberUpdate& data) override {
+        Succeeded(answer.Result(), data);
+    }
 };
 
 struct SendPacket_GuildLeave : TSendPacket<PacketData_GuildLeave, S2C_GuildLeave> {
@@ -153,6 +167,9 @@ struct SendPacket_GuildLeave : TSendPacket<PacketData_GuildLeave, S2C_GuildLeave
 
     Offset Build(Builder& body, int64_t usn, const PacketData_GuildLeave&) override {
         return CreateC2S_GuildLeave(body, usn).Union();
+    }
+    void Apply(const S2C_GuildLeave& answer, PacketData_GuildLeave& data) override {
+        Succeeded(answer.Result(), data);
     }
 };
 
@@ -188,8 +205,8 @@ struct SendPakcet_GuildRaidEnd : TSendPacket<PacketData_GuildRaidEnd, S2C_EndGui
     Offset Build(Builder& body, int64_t usn, const PacketData_GuildRaidEnd& data) override {
         return CreateC2S_EndGuildRaid(body, usn, data.m_score).Union();
     }
-    void Apply(const S2C_EndGuildRaid&, PacketData_GuildRaidEnd& data) override {
-        SaveData_Stage::Instance()->AddPlayCnt(data.m_stageidx);
+    void Apply(const S2C_EndGuildRaid& answer, PacketData_GuildRaidEnd& data) override {
+        if (Succeeded(answer.Result(), data)) SaveData_Stage::Instance()->AddPlayCnt(data.m_stageidx);
     }
 };
 

@@ -27,7 +27,7 @@
 #include "ui/cells/UIRewardSlot_Renew.h"
 
 namespace {
-constexpr int32_t kTextNewLevel = 299, kTextNewRecord = 40914;
+constexpr int32_t kTextNewLevel = 299, kTextNewRecord = 40914, kTextRewardByMail = 40920;
 constexpr int32_t kTimeBoxStage = 10105, kEventArena = 200101, kLaneStage = 240101;
 }  // namespace
 
@@ -313,8 +313,16 @@ TEST_F(ResultTest, TheGuildRaidRollsUpItsScore) {
     See(Format(GetText(kTextPoints), "1,234,568"));
     EXPECT_EQ(account().raidScore, 1234567) << "only whole points are sent";
     EXPECT_FALSE(IsShown("btnRetry"));
+    See(kTextRewardByMail);
     Tap("btnEnter");
     ExpectReturnTo(kGuildRaid);
+}
+
+TEST_F(ResultTest, ARefusedGuildRaidPromisesNoReward) {
+    Refuse(Id::eC2S_EndGuildRaid);
+    End(kGuildRaid, false);
+    WaitForButton("btnEnter");
+    EXPECT_FALSE(Sees(kTextRewardByMail));
 }
 
 TEST_F(ResultTest, AnIslandDefeatHasNoRetryAndReturnsToTheIsland) {

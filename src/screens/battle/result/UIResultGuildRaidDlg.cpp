@@ -36,7 +36,7 @@ void UIScoreIncrease::UpdateLogic() {
 
 void UIResultGuildRaidDlg::Widgets(Binder& bind) {
     UIResultDlg::Widgets(bind);
-    bind("scoreIncrese", scoreIncrese);
+    bind("scoreIncrese", scoreIncrese)("textReward", textReward);
 }
 
 void UIResultGuildRaidDlg::Open() {
@@ -50,6 +50,7 @@ void UIResultGuildRaidDlg::OpenSample() {
 
 void UIResultGuildRaidDlg::ResetData() {
     scoreIncrese->Close();
+    SetImgActive(textReward, false);
     StartTimer();
     const int64_t score = ToWireScore(m_report.player.GetTotalDmg());
     SendEnd(std::make_shared<PacketData_GuildRaidEnd>(m_stageRecord->index, score));
@@ -62,6 +63,7 @@ void UIResultGuildRaidDlg::UpdateLogic() {
 
 void UIResultGuildRaidDlg::EffectFinished() {
     LoopEffect(true);
+    SetImgActive(textReward, m_result != eRESULT::failed);
     scoreIncrese->Open(m_report.player.GetTotalDmg(), GetText(kTextPoints));
     SetBtnActives(false, false, true);
 }

@@ -32,4 +32,5 @@ public:
 
 private:
     Ref<UIScoreIncrease> scoreIncrese;
+    Ref<Text> textReward;
 };
