@@ -57,7 +57,7 @@ void SettingData::ReturnToStage(UILobbyScene& lobby, const StageRecord& stage) {
                 lobby.OpenEventArena(event);
             break;
         case eSTAGE_TYPE::guild_raid:
-            SaveData_Guild::Instance()->m_EndRaid = true;
+            SaveData_Guild::Instance()->m_EndRaid = SaveData_Guild::Instance()->isJoinGuild();
             lobby.OpenTabDlg(UILobbyScene::kTabGuild, true);
             break;
         case eSTAGE_TYPE::tower:

@@ -130,6 +130,7 @@ GuildRaidMember::GuildRaidMember(const GuildMemberCommon_Raid& member)
 
 void SaveData_Guild::SetGuildInfo(const GuildCommon& guild) {
     m_GuildInfo = std::make_shared<GuildInfo>(guild);
+    gsn = guild.GSN();
     Notify();
 }
 

@@ -45,5 +45,8 @@ bool GuildMessages::CheckWords(const std::string& text, bool forbidsSpaces, cons
 }
 
 void GuildMessages::GoHome() {
-    if (UILobbyScene* lobby = UILobbyScene::Instance()) lobby->OpenTabDlg(UILobbyScene::kTabHome, true);
+    UILobbyScene* lobby = UILobbyScene::Instance();
+    if (!lobby) return;
+    lobby->popup->AllClose();  // a question of a page that closes here could still be answered
+    lobby->OpenTabDlg(UILobbyScene::kTabHome, true);
 }

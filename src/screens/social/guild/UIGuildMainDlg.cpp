@@ -3,6 +3,7 @@
 #include "net/chat/SocketMgr.h"
 #include "net/requests/GuildRequests.h"
 #include "screens/shop/store/UIEventShopDlg.h"
+#include "screens/social/chat/ChatScreens.h"
 #include "screens/social/guild/GuildMessages.h"
 #include "screens/social/guild/UIGuildCreateDlg.h"
 #include "screens/social/guild/UIGuildMemberDlg.h"
@@ -156,7 +157,8 @@ void UIGuildMainDlg::OnClickGuildChat() {
 }
 
 void UIGuildMainDlg::OnResultInfo(eRESULT result) {
-    if (result != eRESULT::succ || !OwnGuild()) return GuildMessages::TellAndGoHome(kTextGuildFailed);
+    if (result != eRESULT::succ) return GuildMessages::TellAndGoHome(kTextGuildFailed);
+    if (!OwnGuild()) return ChatScreens::NotifyGuildGone();
     SetNoticeEdit(false);
     ResetData();
 }

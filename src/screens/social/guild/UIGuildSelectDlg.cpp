@@ -77,21 +77,22 @@ void UIGuildJoinSlot::OnClickJoin() {
     GuildMessages::Ask(kTextAskJoin, m_guild->guildName, Guard(join));
 }
 
+/// The list may be old, so only the answer tells whether the player is in or has to wait for approval.
 void UIGuildJoinSlot::OnResultJoin(eRESULT result) {
     if (result != eRESULT::succ) {
         GuildMessages::TellFailure(kTextJoinFailed);
-    } else if (m_guild->joinType == GuildJoinType::CONFIRM) {
+    } else if (SaveData_Guild::Instance()->isJoinGuild()) {
+        Send(Reported(PacketData_GuildInfo{}), &UIGuildJoinSlot::OnResultInfo);
+    } else {
         GuildMessages::Tell(kTextApplied);
         Close();
-    } else {
-        Send(Reported(PacketData_GuildInfo{}), &UIGuildJoinSlot::OnResultInfo);
     }
 }
 
 void UIGuildJoinSlot::OnResultInfo(eRESULT result) {
     if (result == eRESULT::succ) return UILobbyScene::Instance()->OnClickGuild();
-    GuildMessages::Tell(kTextJoinedButNotLoaded);
     GuildMessages::GoHome();
+    GuildMessages::Tell(kTextJoinedButNotLoaded);
 }
 
 // UIGuildSelectDlg
