@@ -1,5 +1,7 @@
 #include "net/requests/GuildRequests.h"
 
+#include <algorithm>
+
 #include "engine/core/EnumName.h"
 #include "engine/data/Format.h"
 #include "net/channel/TSendPacket.h"
@@ -115,13 +117,16 @@ struct SendPacket_GuildInfo : TSendPacket<PacketData_GuildInfo, S2C_GuildInfo> {
         return CreateC2S_GuildInfo(body, usn).Union();
     }
     void Apply(const S2C_GuildInfo& answer, PacketData_GuildInfo&) override {
-        if (!answer.Guild()) return;
         SaveData_Guild& guild = *SaveData_Guild::Instance();
+        if (!answer.Guild()) return guild.ResetGuildInfo();
         guild.SetGuildInfo(*answer.Guild());
         if (guild.m_GuildInfo) guild.m_GuildInfo->m_grade = static_cast<GUserGrade>(answer.GradeOwn());
     }
+    /// The chat may have been down when the player was expelled.
     void OnResult(Code code, PacketData_GuildInfo& data) override {
-        if (code == Code::eNotFind) data.ResultAction(eRESULT::succ);
+        if (code != Code::eNotFind) return;
+        SaveData_Guild::Instance()->ResetGuildInfo();
+        data.ResultAction(eRESULT::succ);
     }
 };
 
@@ -183,7 +188,9 @@ struct SendPacket_GuildRaid_MemberInfo
     void Apply(const S2C_GuildMemberInfo_Raid& answer, PacketData_GuildRiadMemberInfo&) override {
         SaveData_Guild& guild = *SaveData_Guild::Instance();
         guild.SetGuildRaidMemeber(answer.GuildMemberRaid());
-        if (guild.getMemberCount() == 0) SendNext(std::make_shared<PacketData_GuildMember>());
+        const auto isKnown = [&guild](const auto& row) { return guild.GetMemberInfo(row->m_csn) != nullptr; };
+        if (guild.getMemberCount() == 0 || !std::ranges::all_of(guild.m_MemberRaidList, isKnown))
+            SendNext(std::make_shared<PacketData_GuildMember>());
     }
 };
 

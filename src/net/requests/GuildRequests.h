@@ -97,7 +97,7 @@ struct PacketData_GuildLeave : PacketData {
     PacketData_GuildLeave() : PacketData(ePACKET_TYPE::guild_leave) {}
 };
 
-/// Fetches the raid scores, and the members too if none are known.
+/// Fetches the raid scores, and the members too if the scores name somebody who is not among them.
 struct PacketData_GuildRiadMemberInfo : PacketData {
     PacketData_GuildRiadMemberInfo() : PacketData(ePACKET_TYPE::guild_raidmemberinfo) {}
 };

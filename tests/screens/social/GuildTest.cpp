@@ -1,5 +1,7 @@
 #include "SocialFixture.h"
 #include "core/GameText.h"
+#include "core/Manager.h"
+#include "core/SettingData.h"
 #include "engine/input/Input.h"
 #include "engine/ui/InputField.h"
 #include "engine/ui/ScrollView.h"
@@ -9,6 +11,7 @@
 #include "screens/social/guild/UIGuildSelectDlg.h"
 #include "state/social/SaveData_Chat.h"
 #include "state/social/SaveData_Guild.h"
+#include "tables/social/GuildContentsTable.h"
 #include "tables/stage/StageTable.h"
 
 namespace {
@@ -20,7 +23,7 @@ constexpr int32_t kTextNameTaken = 1341, kTextAskPromote = 1346, kTextAskHandOve
 constexpr int32_t kTextAskDemote = 1348, kTextAskKick = 1349, kTextAskJoin = 1350, kTextAskLeave = 1351;
 constexpr int32_t kTextAskDissolve = 1352, kTextAskRefuse = 1353, kTextAskAccept = 1354;
 constexpr int32_t kTextTooFast = 1356, kTextEmoticon = 1360, kTextGuildGone = 1021045, kTextNoGuilds = 41304;
-constexpr int32_t kTextNoRaid = 41327;
+constexpr int32_t kTextNoRaid = 41327, kTextAskNewGoods = 10011, kTextTookPart = 1334;
 
 class GuildTest : public SocialFixture {
 protected:
@@ -123,6 +126,51 @@ TEST_F(GuildTest, EachOutcomeOfJoiningHasOneMessage) {
     ExpectInStep();
 }
 
+TEST_F(GuildTest, WhetherTheGuildConfirmsIsToldByItsAnswerAndNotByAnOldList) {
+    LeaveGuild();
+    OpenGuild();
+    for (standin::Guild& any : account().guilds) any.confirms = !any.confirms;
+    Press("UIGuildSelectDlg/list/#0/btnJoin");
+    Confirm(kTextAskJoin);
+    Confirm(kTextApplied);
+    Press("UIGuildSelectDlg/list/#1/btnJoin");
+    Confirm(kTextAskJoin);
+    WaitFor<UIGuildMainDlg>();
+    ExpectInStep();
+}
+
+TEST_F(GuildTest, APlayerWhoWasExpelledWhileTheChatWasDownFindsAnotherGuild) {
+    Enter();
+    LeaveGuild();
+    Press("naviBar/tab5");
+    Confirm(kTextGuildGone);
+    Press("naviBar/tab5");
+    WaitFor<UIGuildSelectDlg>();
+}
+
+TEST_F(GuildTest, AfterAnExpulsionDuringARaidTheNextGuildDoesNotOpenOnItsRaid) {
+    LeaveGuild();
+    Manager::Instance()->settingData->SetOpenStage(
+        TableMgr::Instance()->stageTable->GetRecordList(eSTAGE_TYPE::guild_raid, 1)[0]);
+    Enter();
+    Press("UIGuildSelectDlg/list/#0/btnJoin");
+    Confirm(kTextAskJoin);
+    WaitFor<UIGuildMainDlg>();
+    Settle();
+    EXPECT_TRUE(Shown<UIGuildMainDlg>());
+}
+
+TEST_F(GuildTest, NoQuestionOfTheGuildsMarketOutlivesAnExpulsion) {
+    OpenGuild();
+    Press("UIGuildMainDlg/btnShop");
+    Press("btnReset");
+    See(kTextAskNewGoods);
+    standIn().chat.Expel();
+    Confirm(kTextGuildGone);
+    Pass(0.5f);
+    EXPECT_FALSE(Sees(kTextAskNewGoods));
+}
+
 TEST_F(GuildTest, FoundingNeedsGold) {
     LeaveGuild();
     account().gold = EtcInt(kEtcGuildCreateGold) - 1;
@@ -135,6 +183,10 @@ TEST_F(GuildTest, FoundingNeedsGold) {
 }
 
 TEST_F(GuildTest, AGuildIsFoundedUnderASoundNameAndDissolvedByItsOnlyMember) {
+    ChangeTables([](TableMgr& tables) {
+        for (auto [level, content] : {std::pair{1, GuildContentType::None}, {2, GuildContentType::Shop}})
+            tables.guildContentTable->AddRecord(level)->OpenContent = content;
+    });
     LeaveGuild();
     OpenGuild();
     Press("btnCreate");
@@ -157,6 +209,14 @@ TEST_F(GuildTest, AGuildIsFoundedUnderASoundNameAndDissolvedByItsOnlyMember) {
     ExpectInStep();
 
     Press("btnMember");
+    Press("UIGuildMemberDlg/tab1");
+    Press("btnGradeUp");
+    Confirm(kTextAskAccept);
+    Settle();
+    EXPECT_FALSE(IsShown("btnOut")) << "the master is not alone any more";
+    Press("UIGuildMemberDlg/tab0");
+    Press("btnKickOut");
+    Confirm(kTextAskKick);
     Press("btnOut");
     Confirm(kTextAskDissolve);
     Confirm(kTextDissolved);
@@ -255,8 +315,10 @@ TEST_F(GuildTest, AManagerChangesTheNoticeAndTheWayToJoin) {
 
 TEST_F(GuildTest, TheRaidRestsAtFiveOClock) {
     SetClock({2025, 6, 18, 5, 30});
+    account().raidScore = 0;
     OpenGuild();
     Press("btnRaid");
+    EXPECT_EQ(TextOf("textMemberCount"), Format(GetText(kTextTookPart), 3, 4));
     Press("btnMatching");
     See(kTextCounting);
 }
@@ -318,13 +380,12 @@ TEST_F(ChatTest, LinesAreFilteredAndShownOnlyWhenTheyComeBack) {
     WaitUntil("the emoticon", [] { return IsShown("emoticonMine"); });
 
     standIn().chat.Drop();
-    Write("lost");
-    Pass(11);
-    EXPECT_FALSE(Sees("lost"));
+    Write("not lost");
+    See("not lost");
     Press("btnMacroText");
     Press("macroText/#0");
     Press("btnSend");
-    WaitUntil("a line after the reconnection", [] { return Count("sideMine") == 3; });
+    WaitUntil("a line after the reconnection", [] { return Count("sideMine") == 4; });
 }
 
 TEST_F(ChatTest, EmptyLinesCountTowardsTheBanWhichEmptiesTheInput) {

@@ -56,12 +56,18 @@ void UIGuildMemberDlg::ResetData() {
     ShowControls();
     const auto openRow = [this](UIGuildMemberSlot& row, const auto& player) {
         row.Open(player);
-        row.removedAction = [this] { ResetData(); };
+        row.removedAction = [this] { OnRemoved(); };
     };
     if (m_tab == MemberTap::joinmember)
         m_slotList.Fill(SaveData_Guild::Instance()->m_joinList, openRow);
     else
         m_slotList.Fill(SaveData_Guild::Instance()->m_MemberList, openRow);
+}
+
+/// An applicant may have become a member, and a master who is no longer alone must not dissolve the guild.
+void UIGuildMemberDlg::OnRemoved() {
+    ResetData();
+    if (m_tab == MemberTap::joinmember) Send(PacketData_GuildMember{}, [this](eRESULT) { ResetData(); });
 }
 
 void UIGuildMemberDlg::ShowControls() {

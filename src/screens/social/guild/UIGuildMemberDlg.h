@@ -21,6 +21,7 @@ private:
     void OnClickTab(int index);
     void OnClickOut();
     void OnResultList(eRESULT result);
+    void OnRemoved();
     void OnResultOut(eRESULT result, int32_t farewell);
 
     Ref<UITabGroup> tabGroup;

@@ -157,7 +157,8 @@ void UIGuildRaidDlg::ResetData() {
         if (OtherPlayers::IsMe(member->m_name)) SetText(textMyScore, Ladders::PointsText(member->m_score));
     }
     SetText(textTotalScore, Ladders::PointsText(total));
-    SetText(textMemberCount, Format(GetText(kTextTookPart), scores.size(), guild->getMemberCount()));
+    const auto tookPart = std::ranges::count_if(scores, [](const auto& row) { return row->m_score > 0; });
+    SetText(textMemberCount, Format(GetText(kTextTookPart), tookPart, guild->getMemberCount()));
     if (!m_stage) return;
     SetText(textStartCount, Ladders::EntriesLeftText(*m_stage));
     SetBtnEnable(btnMatching, Ladders::EntriesLeft(*m_stage) > 0);
