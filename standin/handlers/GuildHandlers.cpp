@@ -244,7 +244,7 @@ Answer EndRaid(Call& call, const C2S_EndGuildRaid& request) {
     const StageRecord& stage = CloseBattle(call, eSTAGE_TYPE::guild_raid);
     CountPlay(call, stage);
     call.me.raidScore += std::clamp<int64_t>(request.Score(), 0, kHighestScore);
-    // Raids are what a guild grows by, and its levels open its market.
+    // Raids are what a guild grows by, and its levels make room for more members.
     if (Guild* guild = call.me.OwnGuild()) {
         guild->exp += kContributionOfRaid;
         guild->Find(call.me.csn)->contribution += kContributionOfRaid;
