@@ -10,6 +10,7 @@
 #include "screens/collection/tamer/UIEquipTamerInfoDlg.h"
 #include "screens/collection/tamer/UITamerEquipExpDlg.h"
 #include "screens/collection/tamer/UITamerEquipGradeUpDlg.h"
+#include "screens/collection/tamer/UITamerEquipSelectDlg.h"
 #include "screens/collection/user/UIUserInfoDlg.h"
 #include "state/account/SaveData_Wealth.h"
 #include "state/creature/SaveData_Entity.h"
@@ -175,6 +176,7 @@ TEST_F(EquipmentJourney, TheSummaryOfACreatureFollowsItsSetAndItsOptions) {
 
 TEST_F(EquipmentJourney, TheBookOfTamerGearOpensFromAnItemAndLeadsToItsInfo) {
     OpenScene();
+    UIPopup::Instance()->OpenRewardListDlg({{eASSET_KIND::item, kRibbon, 1}});
     UIGetDlg::Show(TableMgr::Instance()->itemTable->GetRecord(kRibbon));
     Press("btnBook");
     WaitForClosed<UIGetDlg>();
@@ -293,7 +295,7 @@ TEST_F(EquipmentJourney, ARankUpMayFailAndMayBringNewOptions) {
 }
 
 TEST_F(EquipmentJourney, ATamersBagIsReplacedAndRetitledFromTheUserInfo) {
-    const int64_t bag = Give(kBagOfBori, kFullExp);
+    const int64_t bag = Give(kBagOfBori, kFullExp), spare = Give(kBagOfBori);
     OpenBag(3);
     PressItem<UIInvenDlg>(bag);
     Press("btnTamerEquip");
@@ -310,6 +312,12 @@ TEST_F(EquipmentJourney, ATamersBagIsReplacedAndRetitledFromTheUserInfo) {
     See(kTextNoMaterial);
     Press("btnOk");
     Press("UIEquipTamerInfoDlg/btnClose");
+
+    PressItem<UITamerEquipSelectDlg>(spare);
+    Press("btnReroll");
+    Settle();
+    EXPECT_EQ(Shown<UITamerEquipSelectDlg>()->getSelectSlot()->getSaveData(), Held(spare))
+        << "another press would change the bag that is worn";
     Press("UITamerEquipSelectDlg/btnClose");
     WaitFor<UIUserInfoDlg>();
     ExpectInStep();

@@ -173,6 +173,7 @@ void UIGetTab_Equip::ResetData() {
 }
 
 void UIGetTab_Equip::OnClick_Book() {
-    UILobbyScene::Instance()->OpenDlg<UIBookDlg>(0);
     if (m_baseDlg) m_baseDlg->Close();
+    UIPopup::Instance()->AllClose();  // a draw's results would cover the book
+    UILobbyScene::Instance()->OpenDlg<UIBookDlg>(0);
 }

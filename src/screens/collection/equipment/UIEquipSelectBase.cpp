@@ -24,23 +24,25 @@ void UIEquipSelectBase::OpenSocket(int socket, std::shared_ptr<ItemSaveData> wor
     Open();
     m_socket = socket;
     m_equipedItem = std::move(worn);
+    m_slotList.SetSelect(nullptr);
     ResetData();
     list->SetVerticalPosition(1);
 }
 
 void UIEquipSelectBase::ResetData() {
+    const std::shared_ptr<ItemSaveData> chosen = GetChosen() ? GetChosen() : m_equipedItem;
     SaveList<ItemSaveData> items = Equipment::Find([this](const ItemSaveData&, const ItemRecord& record) {
         return record.socket == m_socket && Fits(record);
     });
     std::stable_partition(items.begin(), items.end(),
                           [this](const auto& item) { return IsWornByAnyone(item->slot); });
-    UIItemSlot* wornSlot = nullptr;
+    UIItemSlot* chosenSlot = nullptr;
     m_slotList.Fill(items, [&](UIItemSlot& slot, const std::shared_ptr<ItemSaveData>& item) {
         slot.Open(item);
         MarkWearer(slot, item->slot);
-        if (item == m_equipedItem) wornSlot = &slot;
+        if (item == chosen) chosenSlot = &slot;
     });
-    Select(wornSlot);
+    Select(chosenSlot);
 }
 
 void UIEquipSelectBase::OnClick_Close() {

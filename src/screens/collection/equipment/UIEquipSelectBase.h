@@ -9,7 +9,8 @@ class UIEquipSelectBase : public UIDialog {
 public:
     void Widgets(Binder& bind) override;
     void OnCreate() override;
-    /// Lists what fits the socket, worn items first, and selects the item that is worn here.
+    /// Lists what fits the socket, worn items first. The player's choice outlasts a redraw; until there is
+    /// one, the item that is worn here is selected.
     void ResetData() override;
     void OnClick_Close() override;
 
