@@ -19,6 +19,7 @@
 #include "engine/core/Log.h"
 #include "engine/core/Scene.h"
 #include "engine/core/Time.h"
+#include "engine/net/FakeHttp.h"
 #include "net/channel/Server.h"
 #include "screens/lobby/UILobbyScene.h"
 #include "screens/social/island/UIStageReadyDlg_Cragmere.h"
@@ -26,6 +27,7 @@
 #include "startup/platform/PlatformSdk.h"
 #include "state/device/SaveData_Deck.h"
 #include "tables/stage/StageTable.h"
+#include "ui/base/SubjectWatcher.h"
 
 namespace {
 using Aim = RandomHand::Aim;
@@ -52,9 +54,18 @@ struct Circumstances {
     int faultEvery, longJumpEvery, closingEvery, hurriesEvery;  ///< in presses; 0 is never
 };
 
-class RandomPlayerTest : public testing::TestWithParam<int>, protected Player {
-protected:
-    ~RandomPlayerTest() override {
+/// A step of a run, or a request that came of it.
+struct Deed {
+    std::string name;
+    std::string packet;  ///< empty for a step
+    bool operator==(const Deed&) const = default;
+};
+
+class RandomPlayer : Player {
+public:
+    /// With `isRestless` every screen is told before each press that all it watches has changed.
+    explicit RandomPlayer(int seed, bool isRestless = false) : m_seed(seed), m_isRestless(isRestless) {}
+    ~RandomPlayer() {
         m_app.reset();
         std::filesystem::remove_all(m_folder);
     }
@@ -65,6 +76,7 @@ protected:
         for (; done < presses && !HasFailure(); ++done) {
             if (CurrentAim() != Aim::goHome) MeetMishaps();
             PressOnce();
+            Remember();
             Check();
             if (App::IsQuitting() && !HasFailure()) Restart();
         }
@@ -75,7 +87,10 @@ protected:
         m_sights.PrintMissed();
     }
 
+    const std::vector<Deed>& Deeds() const { return m_deeds; }
+
 private:
+    static bool HasFailure() { return testing::Test::HasFailure(); }
     static standin::StandIn& standIn() { return StandInLink::Instance()->Get(); }
 
     // The program
@@ -144,6 +159,7 @@ private:
         Scene::RunStarts();
         StandInLink::Instance()->SetClock(standin::WallClock(unixTime));
         m_requests = 0;
+        m_packets = 0;
     }
 
     // Mishaps
@@ -229,10 +245,28 @@ private:
         };
         if (std::ranges::any_of(controls, isHome)) m_pressesAway = 0;
         const Aim aim = CurrentAim();
+        if (m_isRestless) RedrawAll();
+        App::Get().Step(1 / kFramesPerSecond);
         m_hand.Act(controls, aim);
         if (aim == Aim::fight) return Pass(1);
         ++m_pressesAway;
         Pass(m_dice.OneIn(m_given.hurriesEvery) ? 0 : m_dice.OneIn(12) ? 3 : 0.3f);
+    }
+
+    static void RedrawAll() {
+        for (SubjectWatcher* watcher : Scene::Root()->GetAllInTree<SubjectWatcher>(false))
+            if (watcher->IsAlive()) watcher->Notify(nullptr);
+    }
+
+    void Remember() {
+        if (!m_hand.LastSteps().empty()) m_deeds.push_back({m_hand.LastSteps().back()});
+        const auto& requests = static_cast<FakeHttp&>(App::Http()).requests;
+        for (; m_packets < requests.size(); ++m_packets) {
+            const std::string& packet = requests[m_packets].body;
+            uint16_t id = 0;
+            std::memcpy(&id, packet.data(), std::min(packet.size(), sizeof id));
+            m_deeds.push_back({EnumNameenumHeaderType(static_cast<standin::Id>(id)), packet});
+        }
     }
 
     std::vector<Control> AwaitControls() {
@@ -318,7 +352,7 @@ private:
     }
 
     void ReportFailure(int presses) {
-        std::printf("Seed %d (%s) has failed after %d presses, in %s with%s. Its last steps:\n", GetParam(),
+        std::printf("Seed %d (%s) has failed after %d presses, in %s with%s. Its last steps:\n", m_seed,
                     m_given.account.c_str(), presses, Scene::Name().c_str(), m_dialogs.c_str());
         for (const std::string& step : m_hand.LastSteps()) std::printf("  %s\n", step.c_str());
         Picture("failed");
@@ -326,8 +360,10 @@ private:
 
     static constexpr float kFramesPerSecond = 16;
 
-    Dice m_dice{GetParam()};
-    const Circumstances m_given{GetParam(), m_dice};
+    const int m_seed;
+    const bool m_isRestless;
+    Dice m_dice{m_seed};
+    const Circumstances m_given{m_seed, m_dice};
     RandomHand m_hand{m_dice};
     Sights m_sights;
     Log::Capture m_log;
@@ -343,11 +379,32 @@ private:
     bool m_isBattleFoughtOut = false, m_hasBattleEnded = false;
     bool m_hasOrderedRefusal = false, m_wasWithdrawalRefused = false;
     int m_requests = 0;  ///< that the stand-in had handled at the last look
+    std::vector<Deed> m_deeds;
+    size_t m_packets = 0;  ///< that this program has sent so far
 };
+
+class RandomPlayerTest : public testing::TestWithParam<int> {};
 }  // namespace
 
 TEST_P(RandomPlayerTest, NeverGetsStuckOrOutOfStep) {
-    Play(Setting("PRESSES", 400));
+    RandomPlayer(GetParam()).Play(Setting("PRESSES", 400));
+}
+
+/// What the player sees outlasts a redraw: a choice, a question, a place in a list.
+TEST_P(RandomPlayerTest, DoesTheSameWhenEveryScreenIsRedrawnBeforeEachPress) {
+    static constexpr int kMostPresses = 1000;  // the long runs above find the rest
+    const auto play = [](bool isRestless) {
+        RandomPlayer player(GetParam(), isRestless);
+        player.Play(std::min(Setting("PRESSES", 400), kMostPresses));
+        return player.Deeds();
+    };
+    const std::vector<Deed> calm = play(false), restless = play(true);
+    const auto [first, second] = std::ranges::mismatch(calm, restless);
+    if (first == calm.end() && second == restless.end()) return;
+    for (auto deed = first - std::min<ptrdiff_t>(first - calm.begin(), 20); deed != first; ++deed)
+        std::printf("  %s%s\n", deed->packet.empty() ? "" : "    sends ", deed->name.c_str());
+    ADD_FAILURE() << "After a redraw the player did " << (second == restless.end() ? "nothing" : second->name)
+                  << " in place of " << (first == calm.end() ? "nothing" : first->name);
 }
 
 INSTANTIATE_TEST_SUITE_P(Seeds, RandomPlayerTest,

@@ -61,10 +61,16 @@ void UIEquipItemExpUpDlg::UpdateLogic() {
 
 void UIEquipItemExpUpDlg::ResetData() {
     if (!m_itemSaveData) return;
-    m_count = 0;
+    const ItemRecord* chosen = m_slotList.getSelect() ? m_slotList.getSelect()->getItemRecord() : nullptr;
+    const int count = std::exchange(m_count, 0);
     ResetList();
     SetBtnEnable(btnExpUp, false);
     ResetData_Exp();
+    for (UIItemSlot* slot : m_slotList.getActiveSlotList()) {
+        if (!chosen || slot->getItemRecord() != chosen) continue;
+        OnClick_Slot(slot);
+        SetUseCount(count);
+    }
 }
 
 void UIEquipItemExpUpDlg::ResetList() {

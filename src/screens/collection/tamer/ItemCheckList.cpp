@@ -1,10 +1,11 @@
 #include "screens/collection/tamer/ItemCheckList.h"
 
-void ItemCheckList::FillUnchecked(const SaveList<ItemSaveData>& items) {
-    Fill(items, [](UIItemSlot& slot, const std::shared_ptr<ItemSaveData>& item) {
+void ItemCheckList::FillChecks(const SaveList<ItemSaveData>& items) {
+    const SaveList<ItemSaveData> ticked = GetCheckDataList();
+    Fill(items, [&ticked](UIItemSlot& slot, const std::shared_ptr<ItemSaveData>& item) {
         slot.Open(item);
         slot.ShowCheck(true);
-        slot.SetCheck(false);
+        slot.SetCheck(std::ranges::count(ticked, item) > 0);
     });
 }
 

@@ -8,7 +8,8 @@ class ItemCheckList : public UISlotList<UIItemSlot> {
 public:
     using UISlotList::UISlotList;
 
-    void FillUnchecked(const SaveList<ItemSaveData>& items);
+    /// What is ticked stays so while it is listed, until `CloseSlotList`.
+    void FillChecks(const SaveList<ItemSaveData>& items);
     /// Returns the ticked items in the order of their cells.
     SaveList<ItemSaveData> GetCheckDataList() const;
 };

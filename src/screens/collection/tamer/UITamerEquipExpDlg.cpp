@@ -39,6 +39,8 @@ void UITamerEquipExpDlg::Open(const std::shared_ptr<ItemSaveData>& item) {
     Open();
     if (!item || !item->getRecord()) return Log::Info("NUll ItemSaveData");
     m_itemSaveData = item;
+    tabMat->Close();
+    tabEquip->Close();
     tabGroup->SetSelect(static_cast<int>(eTAB_TYPE::equip), false);
     SetImgActive(cheer, false);
     ResetData();
@@ -58,6 +60,7 @@ void UITamerEquipExpDlg::ResetData() {
     if (!record) return Close();  // it has become an item that the tables lack
     itemSlot->Open(m_itemSaveData);
     SetText(textItemName, record->getName());
+    SetAddExp(0);
     if (static_cast<eTAB_TYPE>(tabGroup->getSelect()) == eTAB_TYPE::mat) {
         tabEquip->Close();
         tabMat->Open(this);
@@ -65,7 +68,6 @@ void UITamerEquipExpDlg::ResetData() {
         tabMat->Close();
         tabEquip->Open(this);
     }
-    SetAddExp(0);
     m_shownProgress = {record->grade, m_itemSaveData->exp};
     SetImgActive(btnUpgrade, IsMaxExp(0) && !m_itemSaveData->IsMaxGrade_TamerEquip());
     const SkillRecord* skill = record->getSkillRecord();
@@ -104,9 +106,19 @@ void UITamerEquipExpTab_Equip::OnCreate() {
 void UITamerEquipExpTab_Equip::Open(UITamerEquipExpDlg* dialog) {
     Open();
     m_dialog = dialog;
-    m_slotList.FillUnchecked(TamerEquipment::FindSpares(*dialog->getItemSaveData()));
+    m_slotList.FillChecks(TamerEquipment::FindSpares(*dialog->getItemSaveData()));
     SetImgActive(btnFeed, !dialog->IsMaxExp(0));
-    SetBtnEnable(btnFeed, false);
+    ResetFeed();
+}
+
+void UITamerEquipExpTab_Equip::Close() {
+    UIBase::Close();
+    m_slotList.CloseSlotList();
+}
+
+void UITamerEquipExpTab_Equip::ResetFeed() {
+    m_dialog->SetAddExp(GetCurAddExp());
+    SetBtnEnable(btnFeed, !m_slotList.GetCheckDataList().empty());
 }
 
 int64_t UITamerEquipExpTab_Equip::GetCurAddExp() const {
@@ -122,8 +134,7 @@ void UITamerEquipExpTab_Equip::OnClick_Slot(UIItemSlot* slot) {
         return;
     }
     slot->SetCheck(!slot->isCheck());
-    m_dialog->SetAddExp(GetCurAddExp());
-    SetBtnEnable(btnFeed, !m_slotList.GetCheckDataList().empty());
+    ResetFeed();
 }
 
 void UITamerEquipExpTab_Equip::OnClick_ExpUp() {

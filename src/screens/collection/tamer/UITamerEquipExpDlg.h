@@ -50,8 +50,10 @@ public:
     void OnCreate() override;
     using UIBase::Open;
     virtual void Open(UITamerEquipExpDlg* dialog);
+    void Close() override;
 
 private:
+    void ResetFeed();
     int64_t GetCurAddExp() const;
     void OnClick_Slot(UIItemSlot* slot);
     void OnClick_ExpUp();

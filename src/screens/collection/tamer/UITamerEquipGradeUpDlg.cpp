@@ -48,6 +48,7 @@ void UITamerEquipGradeUpDlg::OnCreate() {
 void UITamerEquipGradeUpDlg::Open(const std::shared_ptr<ItemSaveData>& item) {
     Open();
     m_itemSaveData = item;
+    m_slotList.CloseSlotList();
     ResetData();
 }
 
@@ -75,7 +76,9 @@ void UITamerEquipGradeUpDlg::ResetData() {
         return kind.grade == record->grade && kind.tamerIdx == record->tamerIdx &&
                other.GetCurExp() >= kind.maxExp;
     };
-    m_slotList.FillUnchecked(TamerEquipment::FindSpares(*m_itemSaveData, isFullTwin));
+    m_slotList.FillChecks(TamerEquipment::FindSpares(*m_itemSaveData, isFullTwin));
+    if (const auto ticked = m_slotList.GetCheckDataList(); !ticked.empty())
+        matSlot->Open_Equip(ticked.front());
 }
 
 void UITamerEquipGradeUpDlg::OnClick_Slot(UIItemSlot* slot) {
