@@ -3,8 +3,10 @@
 #include "core/Manager.h"
 #include "core/SettingData.h"
 #include "core/Util.h"
+#include "engine/ui/ScrollView.h"
 #include "engine/ui/Text.h"
 #include "screens/lobby/UILobbyScene.h"
+#include "screens/shop/attendance/UIAttendPage.h"
 #include "screens/shop/boxes/UIContent_TimeBox.h"
 #include "screens/shop/boxes/UITimeBoxRewardDlg.h"
 #include "screens/shop/boxes/UITimeBoxSendDlg.h"
@@ -13,6 +15,7 @@
 #include "screens/shop/store/UIEventShopDlg.h"
 #include "standin/Days.h"
 #include "state/account/SaveData_Attendance.h"
+#include "state/account/SaveData_Wealth.h"
 #include "state/device/SaveData_Option.h"
 #include "state/item/SaveData_Inven.h"
 #include "state/shop/SaveData_Shop.h"
@@ -28,7 +31,7 @@ constexpr int32_t kTextNotForSale = 1238, kTextFromTheBox = 617;
 constexpr int32_t kTextBought = 41406, kTextReady = 41412, kTextNothingOnSale = 41407;
 constexpr int32_t kDailyTab = 1, kFoodOffer = 3001, kWeeklyPass = 4502, kFood = 3002;
 constexpr int32_t kTextFreeBagSlots = 1283, kTextNoMileage = 1277, kTextShortOfItem = 743;
-constexpr int32_t kTextLimitReached = 1021070, kTextContents = 524;
+constexpr int32_t kTextLimitReached = 1021070, kTextContents = 524, kTextNewGoods = 1405;
 constexpr int32_t kSmallBundleOffer = 3103, kRibbon = 50111, kArenaCoins = 90006;
 
 class ShopTest : public PlayFixture {
@@ -102,6 +105,11 @@ TEST_F(ShopTest, AShopWithoutTabsSelectsNothing) {
 TEST_F(ShopTest, APassIsBoughtOnceAndGivesTodaysStamp) {
     OpenFromHome("btnShop");
     Press("tabScroll/'Stamps'");
+    Swipe("slotScroll", {0, 200});
+    SaveData_Wealth::Instance()->SetNotify(true);
+    Pass(0.1f);
+    EXPECT_LT(Shown<UIAttendNormalDlg>()->Object()->GetInTree<ScrollView>()->VerticalPosition(), 0.9f);
+
     Press("Attach_Tab/#1");
     Press("btnBuy");
     Press("btnOk");
@@ -153,6 +161,26 @@ TEST_F(ShopTest, AMarketSellsASlotOnceUntilItIsRenewed) {
     Press("btnReset");
     Press("btnOk");
     EXPECT_FALSE(IsShown("objSoldOut"));
+    ExpectInStep();
+}
+
+TEST_F(ShopTest, AtMidnightAMarketShowsItsNewGoodsAndNoQuestionAboutTheOldOnesCosts) {
+    for (const char* question : {"goods/#0", "btnReset"}) {
+        SetClock({2025, 6, 17, 23, 59, 50});
+        Use("mid");
+        LogIn();
+        OpenFromHome("btnEventShop");
+        const int64_t diamonds = account().diamonds;
+        Press(question);
+        Skip(10);
+        Pass(2);
+        if (Shown<UIMsgBoxDlg>()) Press("btnOk");
+        EXPECT_FALSE(Shown<UIBuyDlg>() || Sees(kTextNewGoods));
+        EXPECT_EQ(account().diamonds, diamonds);
+    }
+    Press("goods/#0");
+    Press("BtnBuy");
+    See(kTextBought);
     ExpectInStep();
 }
 
@@ -305,6 +333,8 @@ TEST_F(ShopTest, AFullLuckyBoxOpensAndAPaybackBundleIsBought) {
     EXPECT_TRUE(IsShown("offers/#2/soldOut"));
     Press("offers/#1");
     Press("offers/#2");
+    SaveData_Wealth::Instance()->SetNotify(true);  // as when a heart grows back
+    Pass(0.1f);
     EXPECT_TRUE(IsShown("offers/#1/imgSelect"));
     ExpectInStep();
 }

@@ -80,8 +80,9 @@ void UIAttendPage::Widgets(Binder& bind) {
 
 void UIAttendPage::OnCreate() {
     UIDialog::OnCreate();
-    Watch<SaveData_Wealth>([this] {
-        if (btnBuy->Object()->IsActive()) ResetData();  // a top-up changes the price's colour
+    Watch<SaveData_Wealth>([this] {  // a top-up changes the price's colour, and the days stay where they are
+        if (m_group && btnBuy->Object()->IsActive())
+            ResetPriceColor(*TableMgr::Instance()->shopListTable->GetRecord(m_group->groupIdx));
     });
     SetBtn(btnReward, [this] { OnClickReward(); });
     SetBtn(btnBuy, [this] { OnClickProductBuy(); });
@@ -116,12 +117,16 @@ void UIAttendPage::ResetData_Product() {
     if (SaveData_Attendance::Instance()->IsOpenAtten(m_group->attendType, m_group->groupIdx))
         return ResetData_Attend();
     SetText(textBuyAmount, Format("{0}", pass->cost));
-    SetTextColor(textBuyAmount, GetCostColor(!ShopOffer::CanAfford(*pass)));
+    ResetPriceColor(*pass);
     SetIcon(imgBuyCost, AssetDefine::GetIconPath(pass->costKind, pass->costValue));
     ResetSlotList(nullptr);
     SetImgActive(btnBuy, true);
     SetImgActive(btnReward, false);
     SetImgActive(imgOff, false);
+}
+
+void UIAttendPage::ResetPriceColor(const ShopListRecord& pass) {
+    SetTextColor(textBuyAmount, GetCostColor(!ShopOffer::CanAfford(pass)));
 }
 
 void UIAttendPage::OpenDay(UIAttendanceSlot& slot, const AttendanceRecord* day,

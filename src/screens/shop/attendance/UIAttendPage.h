@@ -5,6 +5,7 @@
 struct AttendRecordGroup;
 struct AttendanceRecord;
 struct AttendanceSaveData;
+struct ShopListRecord;
 
 /// One day of a board. Holding it tells where else to get its reward.
 class UIAttendanceSlot : public UISlot {
@@ -52,6 +53,7 @@ protected:
 private:
     void ResetData_Attend();
     void ResetData_Product();
+    void ResetPriceColor(const ShopListRecord& pass);
     void OnClickReward();
     void OnClickProductBuy();
 

@@ -154,19 +154,27 @@ void UIContent_ShopList::OnCreate() {
 
 void UIContent_ShopList::Open(UIItemShopDlg* dialog) {
     UIContentShop::Open(dialog);
+    m_shopItemSlotList.SetSelect(nullptr);
     ResetData();
+    if (m_shopItemSlotList.GetOpenSlotCount() > 0) OnClick_Slot(m_shopItemSlotList.GetSlot(0));
 }
 
 void UIContent_ShopList::ResetData() {
     UIContentShop::ResetData();
+    const UIItemShopSlot* selected = m_shopItemSlotList.getSelect();
+    const ShopListRecord* chosen = selected ? selected->getRecord() : nullptr;
     m_shopItemSlotList.SetSelect(nullptr);
     const ShopTabRecord* tab = getShopTabRecord();
     if (!tab) return Log::Error("null == m_baseDlg.getShopTabRecord");
     if (!TableMgr::Instance()->shopListTable->GetShopListGroup(tab->index))
         Log::Error("_shopListGroup == null : " + std::to_string(tab->index));
-    const std::vector<const ShopListRecord*> offers = ShopOffer::Listed(tab->index);
-    m_shopItemSlotList.Fill(offers);
-    OnClick_Slot(offers.empty() ? nullptr : m_shopItemSlotList.GetSlot(0));
+    UIItemShopSlot* chosenSlot = nullptr;
+    m_shopItemSlotList.Fill(ShopOffer::Listed(tab->index),
+                            [&](UIItemShopSlot& slot, const ShopListRecord* offer) {
+                                slot.Open(offer);
+                                if (offer == chosen) chosenSlot = &slot;
+                            });
+    OnClick_Slot(chosenSlot);
 }
 
 void UIContent_ShopList::OnClick_Slot(UIItemShopSlot* slot) {

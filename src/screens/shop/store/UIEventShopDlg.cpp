@@ -3,6 +3,7 @@
 #include "core/Util.h"
 #include "core/rules/ErrorDefine.h"
 #include "engine/anim/Tween.h"
+#include "net/channel/Server.h"
 #include "net/requests/ShopRequests.h"
 #include "screens/shop/store/UIBuyDlg.h"
 #include "state/account/SaveData_Wealth.h"
@@ -66,7 +67,7 @@ void UIEventShopDlg::Widgets(Binder& bind) {
 void UIEventShopDlg::OnCreate() {
     UILobbyDlg::OnCreate();
     Watch<SaveData_Wealth>([this] {
-        if (m_info) ResetData(false);
+        if (m_info && !IsClosing()) ResetData(false);  // the lobby shows its hearts again
     });
     m_slotList_Tab = {tabScroll, "UI/Slot/UIEventShopTabSlot",
                       [this](UIEventShopTabSlot* slot) { OnClick_Tab(slot); }};
@@ -95,9 +96,21 @@ void UIEventShopDlg::Close() {
 }
 
 void UIEventShopDlg::UpdateLogic() {
-    const bool isDue = !m_info || m_info->IsCheckResetTime();
-    SetText(textReset,
-            isDue ? GetText(kTextNewGoods) : Format(GetText(kTextNewGoodsIn), m_info->GetLastTime()));
+    if (m_info && IsRenewalDue()) Renew();
+    SetText(textReset, IsRenewalDue() ? GetText(kTextNewGoods)
+                                      : Format(GetText(kTextNewGoodsIn), m_info->GetLastTime()));
+}
+
+/// Asks at most once a second, in case the server's midnight comes later.
+void UIEventShopDlg::Renew() {
+    const Server& server = *Server::Instance();
+    if (server.IsBusy() || !server.IsOverSendTime(1)) return;
+    if (UIBuyDlg* question = UILobbyScene::Instance()->GetOpenDlg<UIBuyDlg>()) question->Close();
+    Reset_EventShopInfo();
+}
+
+bool UIEventShopDlg::IsRenewalDue() const {
+    return !m_info || m_info->IsCheckResetTime();
 }
 
 void UIEventShopDlg::Reset_TabList() {
@@ -189,7 +202,7 @@ void UIEventShopDlg::OnClick_Tab(UIEventShopTabSlot* slot) {
 
 void UIEventShopDlg::OnClickSlot(UIItemEventShopSlot* slot) {
     const EventShopListTableRecord* offer = slot->getRecord();
-    if (!m_info || UIPopup::Instance()->OpenFullInvenDlg(0)) return;
+    if (IsRenewalDue() || UIPopup::Instance()->OpenFullInvenDlg(0)) return;
     if (SaveData_Inven::Instance()->CheckMaxItem(offer->itemIdx, offer->itemValue, Define::itemMaxCnt))
         return;
     if (!slot->IsBuy()) return TellShortOf(offer->costIdx);
@@ -200,9 +213,10 @@ void UIEventShopDlg::OnClickSlot(UIItemEventShopSlot* slot) {
 
 void UIEventShopDlg::OnClickReset() {
     const EventShopTabRecord* tab = SelectedTab();
-    if (!tab) return;
-    const auto sendReset = [this, tab] {
-        Send(PacketData_EventShopData{kRenew, tab->index}, &UIEventShopDlg::OnResult);
+    if (!tab || IsRenewalDue()) return;
+    const auto sendReset = [this, tab, goods = m_info] {
+        if (goods == m_info && !IsRenewalDue())  // at midnight they are renewed for free
+            Send(PacketData_EventShopData{kRenew, tab->index}, &UIEventShopDlg::OnResult);
     };
     UIPopup::Instance()->OpenMsg_purchase(
         GetText(kTextAskReset), AssetDefine::GetIconPath(eASSET_KIND::item, tab->resetCostIdx), "",

@@ -37,6 +37,9 @@ public:
 private:
     void Reset_TabList();
     void Reset_EventShopInfo();
+    /// Fetches the goods that midnight has brought. Until they are here nothing can be bought.
+    void Renew();
+    bool IsRenewalDue() const;
     /// Draws what does not depend on the server's answer: the heading, the renewal and the tab's currency.
     void ResetData_Tab();
     /// Shows the goods with their footer, or says that nothing is on sale.
