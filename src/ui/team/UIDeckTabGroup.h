@@ -20,6 +20,7 @@ public:
     void ResetData() override;
 
     const StageRecord* getStageRecord() const { return stageRecord; }
+    UIDeckTabSlot* GetTab(int team) { return slotList_Tab.GetSlot(team); }
     UIDeckTabSlot* getSelectTabSlot() const { return slotList_Tab.getSelect(); }
     void SetSelect(UIDeckTabSlot* tab) { slotList_Tab.SetSelect(tab); }
     /// Highlights the tab and returns its team. Returns null if there is no tab or it was highlighted before.

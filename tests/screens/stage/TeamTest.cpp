@@ -10,6 +10,7 @@
 #include "screens/stage/team/UIDeckStrenDlg_Renew.h"
 #include "screens/stage/team/UIFamilyBuffs.h"
 #include "screens/stage/team/UIZibbetBuffDlg.h"
+#include "state/account/SaveData_User.h"
 #include "state/creature/SaveData_Entity.h"
 #include "state/device/SaveData_Deck.h"
 #include "state/social/SaveData_Cragmere.h"
@@ -96,6 +97,21 @@ TEST_F(TeamTest, CreaturesArePlacedSwappedReplacedAndTakenOut) {
     PressPlace(2);
     PressCreature(2);
     PressCreature(2);
+    EXPECT_EQ(BoardOf(Team()), Board{});
+}
+
+TEST_F(TeamTest, ACreatureThatAFilterHidesIsNotPlaced) {
+    OpenScene();
+    SetBoard({});
+    OpenEditor();
+    PressCreature(0);
+    const auto isListed = [] {
+        return std::ranges::any_of(
+            Shown<UIEntityListSortDlg>()->getActiveSlotList(),
+            [](const UIEntitySlot* cell) { return cell->getSaveData().get() == &Creature(0); });
+    };
+    for (int filter = 1; isListed(); ++filter) Press(Format("attach_tabList/#{0}", filter));
+    PressPlace(1);
     EXPECT_EQ(BoardOf(Team()), Board{});
 }
 
@@ -206,12 +222,14 @@ TEST_F(TeamTest, TheEditorStaysAwayUntilThePlayerComesBack) {
     EXPECT_FALSE(Shown<UIDeckDlg_Renew>() || Shown<UIZibbetBuffDlg>());
     Back();
     Press("UIZibbetBuffDlg/btnClose");
+    Press("DeckTabGroup/#2");
     Press("BtnCampSten");
     Pass(1);
     EXPECT_FALSE(Shown<UIDeckDlg_Renew>());
     Press("UIDeckStrenDlg_Renew/btnClose");
     WaitFor<UIDeckDlg_Renew>();
     Pass(0.5f);
+    EXPECT_EQ(Shown<UIDeck>()->getDeckSaveData(), Team(2)) << "the next press would change another team";
     Back();
     Pass(1);
     EXPECT_TRUE(IsShown("UIHomeDlg"));
@@ -224,6 +242,7 @@ TEST_F(TeamTest, ACampBuffIsRaisedAndResetWhileThePlayerCanPay) {
     account().gold = EtcInt(kEtcCampBuffGold) + EtcInt(kEtcCampBuffResetGold);
     account().diamonds = EtcInt(kEtcCampBuffCash) - 1;
     OpenScene();
+    std::ranges::reverse(SaveData_User::Instance()->campBuffDataList);
     OpenEditor();
     Press("BtnCampSten");
     Press("btnStren");
@@ -251,6 +270,11 @@ TEST_F(TeamTest, ACampBuffIsRaisedAndResetWhileThePlayerCanPay) {
     Press("btnStren");
     See(kTextAskCharge);
     ExpectInStep();
+
+    UIPopup::Instance()->OpenDlg<UICampStrenDlg>(SaveData_User::Instance()->GetCampBuffData(1),
+                                                 PacketData_CampBuff{false, 1, {}});
+    EXPECT_TRUE(TextOf("textUpStat_2").ends_with("‰"));
+    Picture("thousandths");
 }
 
 TEST_F(TeamTest, TheOlderDialogStoresOnApplyAndAPresetAlways) {

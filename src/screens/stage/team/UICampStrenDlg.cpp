@@ -1,11 +1,17 @@
 #include "screens/stage/team/UICampStrenDlg.h"
 
+#include "base/Stat.h"
 #include "state/creature/CampBuffData.h"
 #include "tables/creature/CampBuffTable.h"
 #include "ui/Screen.h"
 
 namespace {
 const Registered<UICampStrenDlg> registered;
+
+std::string SecondStat(eSTAT stat, float value) {
+    const bool isInThousandths = stat == eSTAT::criRate || stat == eSTAT::dodgeRate;
+    return Format("{0:F1}", value) + (isInThousandths ? "‰" : "");
+}
 }  // namespace
 
 void UICampStrenDlg::Widgets(Binder& bind) {
@@ -42,6 +48,6 @@ void UICampStrenDlg::ResetData() {
     SetText(textStat_1, Format("{0}", ShownNumber(m_beforeStat_1)));
     SetText(textUpStat_1, Format("{0}", ShownNumber(buff.GetStatValue(0))));
     SetText(textStatName_2, Define::GetStatName(buff.GetStatType(1)));
-    SetText(textStat_2, Format("{0:F1}", m_beforeStat_2));
-    SetText(textUpStat_2, Format("{0:F1}", buff.GetStatValue(1)));
+    SetText(textStat_2, SecondStat(buff.GetStatType(1), m_beforeStat_2));
+    SetText(textUpStat_2, SecondStat(buff.GetStatType(1), buff.GetStatValue(1)));
 }

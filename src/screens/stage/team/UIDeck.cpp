@@ -144,6 +144,7 @@ void UIDeck::OnClick_EntitySlot(UIEntitySlot* cell) {
 
 void UIDeck::OnClick_DeckSlot(UIDeckSlot* slot) {
     if (!isUseClickEntity || !slot) return;
+    if (entityList && !entityList->getSelectSlot()) SelectEntity(nullptr);  // a filter hides the creature
     if (!m_select_deck) {
         SelectDeck(slot);
         return CheckChangeSlot();

@@ -66,6 +66,11 @@ void UIDeckDlg_Renew::Open(const StageRecord* record) {
     ResetTabSlot();
 }
 
+void UIDeckDlg_Renew::Open(const StageRecord* record, int team) {
+    Open(record);
+    OnClick_Tab(DeckTabGroup->GetTab(team));
+}
+
 void UIDeckDlg_Renew::OpenSample() {
     Open(Sample::Stage());
 }
@@ -81,7 +86,7 @@ void UIDeckDlg_Renew::UpdateLogic() {
 }
 
 std::shared_ptr<Command> UIDeckDlg_Renew::ReopenCommand() {
-    return Reopen<UIDeckDlg_Renew>(stageRecord);
+    return Reopen<UIDeckDlg_Renew>(stageRecord, DeckTabGroup->getSelectTabSlot()->getTeamNumber());
 }
 
 void UIDeckDlg_Renew::ResetTabSlot() {

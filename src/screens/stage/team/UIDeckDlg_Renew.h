@@ -34,6 +34,8 @@ public:
     using UILobbyDlg::Open;
     /// Edits the teams of the stage's type.
     virtual void Open(const StageRecord* record);
+    /// Opens on that team instead of the selected one.
+    void Open(const StageRecord* record, int team);
     void OpenSample() override;
     /// Unlike other screens it also goes back when code closes it.
     void Close() override;

@@ -67,7 +67,9 @@ void UIDeckStrenDlg_Renew::ResetData() {
 
 void UIDeckStrenDlg_Renew::ResetStrenSlot() {
     slotList.SetSelect(nullptr);
-    slotList.Fill(SaveData_User::Instance()->campBuffDataList);
+    SaveList<CampBuffData> buffs = SaveData_User::Instance()->campBuffDataList;
+    std::ranges::sort(buffs, {}, [](const auto& buff) { return buff->idx; });
+    slotList.Fill(buffs);
 }
 
 const CampBuffData* UIDeckStrenDlg_Renew::RequireSelection() const {
