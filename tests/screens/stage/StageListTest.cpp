@@ -19,6 +19,7 @@
 #include "state/stage/SaveData_Stage.h"
 #include "tables/TableMgr.h"
 #include "tables/base/Etc.h"
+#include "tables/event/EventTable.h"
 #include "tables/item/RewardTable.h"
 #include "tables/stage/StageTable.h"
 #include "ui/base/UIPopup.h"
@@ -211,6 +212,13 @@ TEST_F(StageListTest, TheReadyDialogLeadsBackToTheChapterOrTheEventThatItCameFro
         Press("UIStageReadyDlg_Renew/btnClose");
         WaitForClosed<UIStageReadyDlg_Renew>();
     }
+
+    Press("UIEventDailyDlg/btnStart");
+    Edit(TableMgr::Instance()->eventTable->GetRecord(1)).systemTime.endTime = 1;  // the first event ends
+    Press("UIStageReadyDlg_Renew/btnClose");
+    Press("UIEventDailyDlg/btnStart");
+    EXPECT_EQ(WaitFor<UIStageReadyDlg_Renew>()->getStageRecord(), Stage(160101));
+    Press("UIStageReadyDlg_Renew/btnClose");
     Press("UIEventDailyDlg/btnClose");
     WaitForClosed<UIEventDailyDlg>();
 }

@@ -75,10 +75,12 @@ void UIEventDailyDlg::OnClick_Tab(UIEventDailyTabSlot* tab) {
 }
 
 std::shared_ptr<Command> UIEventDailyDlg::ReopenCommand() {
-    return std::make_shared<Command_Reopen>([tab = m_tabSlotList.getSelectIdx()](UILobbyScene& lobby) {
+    const UIEventDailyTabSlot* tab = m_tabSlotList.getSelect();
+    const eSTAGE_TYPE type = tab ? tab->getRecord()->type : eSTAGE_TYPE{};
+    return std::make_shared<Command_Reopen>([type](UILobbyScene& lobby) {
         auto* dialog = lobby.GetOpenDlg<UIEventDailyDlg>();  // the pool would put a second one over it
-        if (!dialog) return lobby.OpenDlg<UIEventDailyDlg>(tab);
-        dialog->Open(tab);
+        if (!dialog) return lobby.OpenDlg<UIEventDailyDlg>(type);
+        dialog->Open(type);
         return dialog;
     });
 }
