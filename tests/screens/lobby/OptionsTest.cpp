@@ -42,7 +42,8 @@ TEST_F(OptionsTest, EachConsentNeedsTheOneBefore) {
         std::vector<bool> consents;
     } rows[] = {{{"slot_push_ad"}, {true, false, false}},
                 {{"slot_push", "slot_push_ad", "slot_push_adNight"}, {false, false, false}},
-                {{"slot_push", "slot_push_ad"}, {true, true, false}}};
+                {{"slot_push", "slot_push_ad"}, {true, true, false}},
+                {{"slot_push_ad", "btnInit"}, {true, false, false}}};
     PlatformManager::Instance()->Init({});
     Pass(0.2f);
     PlatformSdk::Instance()->Login("guest", [](auto&&...) {});

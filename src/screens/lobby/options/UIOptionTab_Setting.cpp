@@ -34,7 +34,6 @@ void UIOptionTab_Setting::OnCreate() {
         slot->clickSlotAction = [this](UISlot* clicked) { OnClick_Slot(clicked); };
     for (UIOptionSlot* slot : {slot_push, slot_push_ad, slot_push_adNight})
         if (slot) slot->clickSlotAction = [this](UISlot* clicked) { OnClick_Push(clicked); };
-    Watch<SaveData_Option>();
 }
 
 void UIOptionTab_Setting::Open(std::function<void()> closeAction) {
@@ -45,13 +44,17 @@ void UIOptionTab_Setting::Open(std::function<void()> closeAction) {
 
 void UIOptionTab_Setting::ResetData() {
     const SaveData_Option* option = SaveData_Option::Instance();
-    Show(slotBgm, option->bgmVolume > 0);
-    Show(slotFxSound, option->fxVolume > 0);
+    ResetData_Sound();
     SetImgActive(btnCoupon, false);
     Show(slot_push, option->isEnablePush);
     Show(slot_push_ad, option->isEnablePush_Ad);
     Show(slot_push_adNight, option->isEnablePush_AdNight);
     ResetData_PushEnable();
+}
+
+void UIOptionTab_Setting::ResetData_Sound() {
+    Show(slotBgm, SaveData_Option::Instance()->bgmVolume > 0);
+    Show(slotFxSound, SaveData_Option::Instance()->fxVolume > 0);
 }
 
 void UIOptionTab_Setting::ResetData_PushEnable() {
@@ -77,6 +80,7 @@ void UIOptionTab_Setting::OnClick_Push(UISlot* slot) {
 void UIOptionTab_Setting::OnClick_Init() {
     SaveData_Option::Instance()->SoundInit();
     SoundMgr::Instance()->ResetSound();
+    ResetData_Sound();  // the other switches keep what the player has not saved yet
 }
 
 void UIOptionTab_Setting::OnClick_Storage() {

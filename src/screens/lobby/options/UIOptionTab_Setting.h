@@ -27,5 +27,7 @@ public:
     bool isEnablePush = true;  ///< the push switches depend on each other
 
 private:
+    void ResetData_Sound();
+
     std::function<void()> m_closeAction;
 };
