@@ -4,6 +4,7 @@
 #include "screens/collection/growth/UIEvolutionSendDlg.h"
 #include "screens/collection/growth/UITitleChangeDlg.h"
 #include "screens/collection/growth/UIZibbetExpUpDlg.h"
+#include "state/account/SaveData_Wealth.h"
 #include "state/device/SaveData_Deck.h"
 #include "tables/item/ItemTable.h"
 
@@ -112,6 +113,7 @@ TEST_F(GrowthTest, WithoutGoldNothingIsSentAndTheExchangeIsOffered) {
     EXPECT_TRUE(IsCountRed("ItemList_Left2"));
     Press("btnGradeUp");
     EXPECT_EQ(TextOf("UIZibbetPieceDlg/textCommonPieceCnt"), "0");
+    EXPECT_FALSE(IsShown("UIZibbetPieceDlg/TextDest"));
     Press("BtnOk");
     See(kTextAskCharge);
 }
@@ -188,7 +190,12 @@ TEST_F(GrowthTest, RolledOptionsTouchTheItemOnlyWhenTheyAreTaken) {
         return values;
     };
     const auto before = options();
+    SaveData_Wealth* wealth = SaveData_Wealth::Instance();
+    const int64_t gold = wealth->GetWealth(eASSET_KIND::gold);
+    wealth->SetWealth(eASSET_KIND::gold, 0);
     UITitleChangeDlg::OpenFor(item);
+    EXPECT_FALSE(CanPress("UITitleEquipChangeDlg/btnGacha"));
+    wealth->SetWealth(eASSET_KIND::gold, gold);
     Press("UITitleEquipChangeDlg/btnGacha");
     EXPECT_TRUE(IsShown("statDlg_new"));
     EXPECT_EQ(options(), before);
@@ -199,6 +206,8 @@ TEST_F(GrowthTest, RolledOptionsTouchTheItemOnlyWhenTheyAreTaken) {
     Press("btnGacha");
     Press("UITitleEquipChangeDlg/btnChange");
     EXPECT_NE(options(), before);
+    EXPECT_TRUE(TextOf("UITitleEquipChangeDlg/textTotalAtk")
+                    .ends_with(Util::GetGoldText_T1(Define::GetEntityTotalAtk(*Owned(kGlimmer)))));
     Press("UITitleEquipChangeDlg/btnClose");
     WaitForClosed<UITitleChangeDlg>();
     ExpectInStep();

@@ -46,6 +46,7 @@ void UITitleChangeDlg::OnCreate() {
     UIDialog::OnCreate();
     SetBtn(btnGacha, [this] { OnClick_Gacha(); });
     SetBtn(btnChange, [this] { OnClick_Change(); });
+    Watch<SaveData_Wealth, SaveData_Inven>();
 }
 
 void UITitleChangeDlg::Open(const std::shared_ptr<ItemSaveData>& item) {
@@ -57,6 +58,11 @@ void UITitleChangeDlg::Open(const std::shared_ptr<ItemSaveData>& item) {
 
 void UITitleChangeDlg::OpenSample() {
     Open(Sample::Item(eITEM_TYPE::equip));
+}
+
+/// What the player buys meanwhile may pay for a roll.
+void UITitleChangeDlg::ResetData() {
+    if (m_state == eSTATE::have) ResetPrice();
 }
 
 void UITitleChangeDlg::SetState(eSTATE state) {
@@ -72,6 +78,10 @@ void UITitleChangeDlg::SetState(eSTATE state) {
 
 void UITitleChangeDlg::OpenTitleSlot_Have() {
     newTitle->Close();
+    ResetPrice();
+}
+
+void UITitleChangeDlg::ResetPrice() {
     const bool canPay = IsChangeable(m_itemSaveData.get());
     SetBtnEnable(btnGacha, canPay);
     const ItemRecord* record = m_itemSaveData ? m_itemSaveData->getRecord() : nullptr;
@@ -124,7 +134,6 @@ void UITitleEquipChangeDlg::Open(const std::shared_ptr<ItemSaveData>& item) {
     m_entitySaveData = item ? SaveData_Entity::Instance()->IsEquipItem(item->slot) : nullptr;
     if (!m_entitySaveData) return Open();
     UITitleChangeDlg::Open(item);
-    entityInfo->Open(m_entitySaveData);
 }
 
 void UITitleEquipChangeDlg::OpenSample() {
@@ -133,6 +142,7 @@ void UITitleEquipChangeDlg::OpenSample() {
 
 void UITitleEquipChangeDlg::SetState(eSTATE state) {
     UITitleChangeDlg::SetState(state);
+    entityInfo->Open(m_entitySaveData);
     if (state == eSTATE::change)
         return statDlg_new->Open(m_entitySaveData, m_optionChange ? &*m_optionChange : nullptr,
                                  m_itemSaveData);

@@ -23,6 +23,7 @@ public:
     using UIDialog::Open;
     virtual void Open(const std::shared_ptr<ItemSaveData>& item);
     void OpenSample() override;
+    void ResetData() override;
     /// While a roll is on offer it only declines that.
     void OnClick_Close() override;
 
@@ -34,6 +35,7 @@ protected:
 
 private:
     void OpenTitleSlot_Have();
+    void ResetPrice();
     void OpenTitleSlot_Change();
     void OnClick_Gacha();
     void OnClick_Change();

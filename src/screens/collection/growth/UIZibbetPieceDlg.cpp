@@ -66,7 +66,9 @@ void UIZibbetPieceDlg::ResetData() {
     SetText(textCommonPieceCnt, std::to_string(commonUsed));
     if (const ItemRecord* common = entitySaveData->GetCommonPieceRecord()) {
         SetIcon(imgCommonPiece, common->icon);
-        SetText(TextDest, Format(GetText(kTextCommonPiecesFillIn), common->getName(), commonUsed));
+        SetText(TextDest, commonUsed > 0
+                              ? Format(GetText(kTextCommonPiecesFillIn), common->getName(), commonUsed)
+                              : "");
     }
 }
 
