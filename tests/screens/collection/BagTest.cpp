@@ -148,6 +148,7 @@ TEST_F(BagTest, FiftyFreeItemsAreSalvagedAtOnce) {
             if (cell->IsShown() && pressed.insert(cell->getSaveData()->slot).second) cell->OnClick();
     }
     See(kTextTooManyTicks);
+    SaveData_Inven::Instance()->SetNotify(true);  // a redraw keeps the ticks
     Press("btnOk");
     Press("btnDecompositionComplete");
     Press("btnOk");

@@ -274,7 +274,6 @@ TEST_F(TeamTest, ACampBuffIsRaisedAndResetWhileThePlayerCanPay) {
     UIPopup::Instance()->OpenDlg<UICampStrenDlg>(SaveData_User::Instance()->GetCampBuffData(1),
                                                  PacketData_CampBuff{false, 1, {}});
     EXPECT_TRUE(TextOf("textUpStat_2").ends_with("‰"));
-    Picture("thousandths");
 }
 
 TEST_F(TeamTest, TheOlderDialogStoresOnApplyAndAPresetAlways) {

@@ -144,13 +144,13 @@ std::shared_ptr<Command> UIInvenDlg::ReopenCommand() {
 void UIInvenDlg::SetDecomposition(bool on) {
     m_isDecomposition = on;
     m_select = nullptr;
+    m_decomposList.clear();
     ResetSlotList();
 }
 
 void UIInvenDlg::ResetSlotList() {
     const SaveData_Inven* inven = SaveData_Inven::Instance();
     const eTAB_TYPE tab = getCurType();
-    m_decomposList.clear();
     m_itemList.clear();
     for (const auto& item : inven->dataList) {
         if (item->isEmpty() || !item->getRecord() || !IsEnableTabType(tab, *item->getRecord())) continue;
@@ -158,7 +158,9 @@ void UIInvenDlg::ResetSlotList() {
         m_itemList.push_back(item);
     }
     SortList(m_itemList, m_sort);
-    if (std::ranges::count(m_itemList, m_select) == 0) m_select = nullptr;
+    const auto isListed = [this](const auto& item) { return std::ranges::count(m_itemList, item) > 0; };
+    if (!isListed(m_select)) m_select = nullptr;
+    std::erase_if(m_decomposList, std::not_fn(isListed));
 
     m_slotList.CloseSlotList();
     if (!m_itemList.empty()) m_slotList.init(static_cast<int>(m_itemList.size()));
