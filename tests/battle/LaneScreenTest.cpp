@@ -37,6 +37,22 @@ TEST_F(LaneScreenTest, MpChargesByItsLevelAndTheGameSpeed) {
     EXPECT_NEAR(Until([] { return !logic().getBuff(eTAMER_SKILL_TYPE::mpspeedup); }), 1.9f, 0.1f);
 }
 
+TEST_F(LaneScreenTest, TheFrameRateNeitherEarnsNorCostsMp) {
+    Start();
+    const auto earned = [this](float seconds) {
+        SetMp(6, 0);
+        Run(seconds);
+        return own().getMp();
+    };
+    for (float frame : {0.05f, 0.01f}) {
+        m_frame = frame;
+        EXPECT_NEAR(earned(4), 9 * 4, 1);
+        UseTamerSkill(kSparkCharge);
+        EXPECT_NEAR(earned(4), 30 * 4, 4);
+        Until([] { return !logic().getBuff(eTAMER_SKILL_TYPE::mpspeedup); });
+    }
+}
+
 TEST_F(LaneScreenTest, WithoutARecordForItsLevelMpDoesNotCharge) {
     DefMpUpgradeTable empty(tables().getFileSave(), "Table/DefMpUpgradeTable");
     DefMpUpgradeTable* const real = std::exchange(tables().defMpUpgradeTable, &empty);

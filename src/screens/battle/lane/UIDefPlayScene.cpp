@@ -20,6 +20,8 @@
 
 namespace {
 const Registered<UIDefPlayScene> registered;
+
+constexpr float kShortestTick = 1.0f / 30;  ///< a speed-up may take off more than a level's whole interval
 }  // namespace
 
 UIDefPlayScene::UIDefPlayScene() = default;
@@ -100,13 +102,10 @@ void UIDefPlayScene::ChargeMp() {
     const DefMpUpgradeRecord* level = userMp->getRecord();
     if (!level) return;
     const DefBuff* speedUp = lane.getBuff(eTAMER_SKILL_TYPE::mpspeedup);
-    const float interval = (level->getTick() - (speedUp ? speedUp->getValue() : 0)) / Define::m_timeScale;
-    if (m_checkChargeTime >= interval) {
-        m_checkChargeTime = 0;
+    const float tick = std::max(kShortestTick, level->getTick() - (speedUp ? speedUp->getValue() : 0));
+    const float interval = tick / Define::m_timeScale;
+    for (m_checkChargeTime += Time::Delta(); m_checkChargeTime >= interval; m_checkChargeTime -= interval)
         lane.playerGroup->AddDefMp(1.0f);
-    } else {
-        m_checkChargeTime += Time::Delta();
-    }
 }
 
 // The time limit
