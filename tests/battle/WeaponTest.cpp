@@ -82,6 +82,15 @@ TEST_F(WeaponTest, AWallEndsAShotAndTheDeadShootNothing) {
     EXPECT_TRUE(Flying().empty());
 }
 
+TEST_F(WeaponTest, AShotWhoseTargetHasFallenFliesAheadToTheNext) {
+    owner->SetRot(Quat::AboutUp(180));
+    target->getFsm()->SetState(eENTITY_STATE::death);
+    Entity* next = Enemy({6, 0});
+    Shoot();
+    Wait(1);
+    EXPECT_EQ(Lost(next), 100);
+}
+
 TEST_F(WeaponTest, ARingGrowsWithTheSkillsLevel) {
     skill.skillFindTarget = eSKILL_FIND_TARGET::around;
     skill.nt = 3;
@@ -93,7 +102,7 @@ TEST_F(WeaponTest, ARingGrowsWithTheSkillsLevel) {
 }
 
 TEST_F(WeaponTest, AnArcLandsJustBeyondWhereItsTargetStood) {
-    owner->SetRot(Quat::AboutUp(90));
+    owner->SetRot(Quat::AboutUp(180));
     WeaponMgr::Instance()->Create_spline(owner, target, Slot(skill), &atk);
     Weapon* shot = Flying().at(0);
     target->SetPos({20, 0});

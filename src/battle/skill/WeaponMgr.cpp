@@ -16,6 +16,11 @@ bool CanLaunch(const Entity* owner, const SkillRef& skill, const ActionAtk* atk)
 Vec3 MiddleOf(const Entity& entity) {
     return entity.getPos() + Vec3(0, entity.getModel()->GetHeight() * 0.5f);
 }
+
+/// Returns the way that the creature looks, which is to its left.
+Vec3 AheadOf(const Entity& entity) {
+    return -entity.Object()->Right();
+}
 }  // namespace
 
 WeaponMgr* WeaponMgr::Instance() {
@@ -48,16 +53,15 @@ void WeaponMgr::Create_straight(Entity* owner, const SkillRef& skill, const Acti
     const Vec3 start = owner->getModel()->GetDummyPos(atk->dummy);
     const Entity* target = owner->getAttack()->getTarget();
     const bool isAimed = record.skillFindTarget != eSKILL_FIND_TARGET::forward && Entity::IsLife(target);
-    LaunchStraight(start, isAimed ? MiddleOf(*target) - start : owner->Object()->Forward(), owner, skill,
-                   atk);
+    LaunchStraight(start, isAimed ? MiddleOf(*target) - start : AheadOf(*owner), owner, skill, atk);
 }
 
 void WeaponMgr::Create_spline(Entity* owner, Entity* target, const SkillRef& skill, const ActionAtk* atk) {
     Weapon* weapon = target && CanLaunch(owner, skill, atk) ? m_pool->Get(atk->weapon.path) : nullptr;
     if (!weapon) return;
-    const Vec3 start = owner->getModel()->GetDummyPos(atk->dummy), forward = owner->Object()->Forward();
+    const Vec3 start = owner->getModel()->GetDummyPos(atk->dummy);
     const float distance = (target->getPos() - owner->getPos()).Length() + kArcOvershoot;
-    const Vec3 end = owner->getPos() + Vec3(forward.x, 0, forward.z) * distance;
+    const Vec3 end = owner->getPos() + AheadOf(*owner) * distance;
     weapon->Init(start, owner, std::make_unique<WeaponImp_spline>(start, end, atk->speed), skill, atk);
 }
 
