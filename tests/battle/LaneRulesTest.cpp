@@ -29,6 +29,12 @@ TEST_F(LaneRulesTest, TheOpeningShowsBothTowersAndOnlyThenTheClockRuns) {
     const float before = CameraX();
     Swipe("drag", {-300, 0});
     EXPECT_GT(CameraX(), before + 2);
+
+    Swipe("drag", {-900, 0});
+    Screen::Set(1680, 720, 96);  // the player widens the window
+    Run(0.1f);
+    const float mapEnd = logic().map->Size().x / 2 * logic().map->Object()->LocalScale().x;
+    EXPECT_NEAR(Camera::Main()->ViewportToWorld({1, 1, 1}).x, mapEnd, 0.01f);
 }
 
 TEST_F(LaneRulesTest, WithoutItsOpeningClipTheBattleBeginsAtOnce) {

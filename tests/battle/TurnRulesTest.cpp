@@ -71,6 +71,16 @@ TEST_F(TurnRulesTest, BothFormationsFaceEachOtherInsideTheView) {
     fit.ResizeCamera();
     EXPECT_GT(fit.getNeedHalfWidth(), enemy().posList[8]->Object()->Position().x);
     EXPECT_LT(fit.getNeedHalfWidth(), fit.GetCameraRect().Right());
+
+    NextActor();
+    Screen::Set(960, 720, 96);  // the player narrows the window
+    Pass(0.1f);
+    fit.ResizeCamera();
+    EXPECT_LT(fit.getNeedHalfWidth(), fit.GetCameraRect().Right());
+    for (PlayTurnPosGroup* side : {&own(), &enemy()})
+        for (Entity* entity : side->getEntityList())
+            EXPECT_EQ(entity->getData()->getSpawnPos(),
+                      side->posList[entity->getData()->posSlotIdx - 1]->Object()->Position());
 }
 
 TEST_F(TurnRulesTest, EachKindOfStageBuildsItsOwnTeams) {

@@ -65,6 +65,19 @@ void PlayTurnPosGroup::InitPosition() {
         center->SetPosition(posList[1]->Object()->Position() - Vec3(backwards * centerPos, 0, 0));
 }
 
+void PlayTurnPosGroup::SetX(float x) {
+    const Vec3 pos = Object()->Position();
+    Object()->SetPosition({x, pos.y, pos.z});
+    for (int32_t i = 0; i < std::ssize(posList); ++i) {
+        Entity* entity = LivingAt(i);
+        if (!entity) continue;
+        const Vec3 place = posList[i]->Object()->Position();
+        entity->getMove()->Stop();
+        entity->getData()->SetSpawnPos(place);
+        entity->SetPos({place.Xy(), entity->getPos().z});
+    }
+}
+
 // Building the team
 
 template <class T, class... Args>

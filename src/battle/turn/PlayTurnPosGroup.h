@@ -22,6 +22,8 @@ public:
     void OnCreate() override;
     /// Numbers the places and lays them out, with the centre marker in front of them.
     void InitPosition();
+    /// Moves the formation sideways, and those who fight in it onto their places.
+    void SetX(float x);
 
     // Building the team. The first call decides its kind; later ones rebuild it.
     void CreatePlayer_UserTeam();

@@ -47,7 +47,8 @@ void CameraControl::SetLimitX(float value) {
     m_LimitX = value;
     Camera* camera = Camera::Main();
     if (!camera) return;
-    float way = std::max(0.0f, value - camera->ViewportToWorld({1, 1, 1}).x);
+    const Vec2 pixels = camera->PixelSize();
+    float way = std::max(0.0f, value - camera->OrthographicSize() * pixels.x / pixels.y);
     m_camLimitRight = {way, 0, 0};
     m_camLimitLeft = {-way, 0, 0};
 }

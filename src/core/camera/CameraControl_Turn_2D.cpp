@@ -10,6 +10,10 @@
 
 namespace {
 const Registered<CameraControl_Turn_2D> registered;
+
+float ScreenShape() {
+    return static_cast<float>(Screen::Width()) / Screen::Height();
+}
 }  // namespace
 
 void CameraControl_Turn_2D::Widgets(Binder& bind) {
@@ -27,19 +31,21 @@ void CameraControl_Turn_2D::OnCreate() {
 }
 
 void CameraControl_Turn_2D::ResetData() {
-    float shape = static_cast<float>(Screen::Width()) / Screen::Height();
-    auto place = [&](PlayTurnPosGroup* group, float x) {
-        if (!group) return;
-        Vec3 pos = group->Object()->Position();
-        group->Object()->SetPosition({shape * x, pos.y, pos.z});
-    };
-    place(player, playerPos.x);
-    place(enemy, enemyPos.x);
+    FitToScreen();
     // While a scene is being built its camera is not shown yet, and so is not the main one.
     const Camera* camera = Object()->GetInTree<Camera>();
     if (!camera) camera = Camera::Main();
     if (camera) m_sourceSize = camera->OrthographicSize();
     m_sourcePosition = Object()->Position();
+}
+
+void CameraControl_Turn_2D::FitToScreen() {
+    m_shape = ScreenShape();
+    if (player) player->SetX(m_shape * playerPos.x);
+    if (enemy) enemy->SetX(m_shape * enemyPos.x);
+    if (m_LimitX <= 0) return;
+    SetLimitX(m_LimitX);
+    Object()->SetPosition(CheckMoveTarget(Object()->Position()));
 }
 
 void CameraControl_Turn_2D::SetTargetMove(float size, Vec3 pos, float duration) {
@@ -61,7 +67,12 @@ void CameraControl_Turn_2D::ResetTargetPosition(float duration) {
 
 void CameraControl_Turn_2D::LateUpdateLogic() {
     Camera* camera = Camera::Main();
-    if (m_moveState != eMOVE_STATE::move || !camera) return;
+    if (!camera) return;
+    if (m_moveState != eMOVE_STATE::move) {
+        // The player has resized the window. A close-up is over before the battle is fitted anew.
+        if (m_shape != ScreenShape() && camera->OrthographicSize() == m_sourceSize) FitToScreen();
+        return;
+    }
     float time = Time::Delta() * Define::m_timeScale;
     Vec3 way = m_targetPosition - Object()->Position();
     if (m_posSpeed * time < way.Length()) {  // false for a cut, whose speed is infinite

@@ -12,7 +12,7 @@ public:
     void OnCreate() override;
     void LateUpdateLogic() override;
 
-    /// Spaces the two sides to suit the screen's aspect ratio, and remembers the view.
+    /// Remembers the view and fits the battle into it.
     void ResetData();
     void SetTargetMove(float size, Vec3 pos, float duration);
     void SetDefTargetMove(float size, Vec3 pos, float duration);  ///< moves the view, within the limits
@@ -23,6 +23,10 @@ public:
     Vec2 playerPos{-2.3f, -3.5f}, enemyPos{2.3f, -3.5f};
 
 private:
+    /// Spaces the two sides, and sets the limits of the scrolling, to suit the screen's aspect ratio.
+    void FitToScreen();
+
+    float m_shape = 0;  ///< the aspect ratio that the battle is fitted to
     float m_sourceSize = 0;
     Vec3 m_sourcePosition;
     float m_targetSize = 0;

@@ -28,6 +28,7 @@ void UIEntityPosSwitchDlg::OpenSample() {
 }
 
 void UIEntityPosSwitchDlg::UpdateLogic() {
+    UITargetSelectDlg::UpdateLogic();
     if (Manager::Instance()->isPause()) return;
     if (m_timeTick <= 0) return OnClick_OK();
     m_timeTick -= Time::Delta();

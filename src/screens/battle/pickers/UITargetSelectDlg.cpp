@@ -48,6 +48,12 @@ Entity* UITargetSelectDlg::Side::EntityAt(int32_t posIdx) const {
     return group ? group->GetEntity_posIdx(posIdx + 1) : nullptr;
 }
 
+void UITargetSelectDlg::Side::FollowField() {
+    for (UITargetSelectSlot* slot : slots.getActiveSlotList())
+        slot->getRectTr()->SetAnchoredPosition(
+            CanvasPoint(group->posList[slot->posIdx]->Object()->Position()));
+}
+
 void UITargetSelectDlg::Side::ShowHealth() {
     for (UITargetSelectSlot* slot : slots.getActiveSlotList()) slot->health->Follow(EntityAt(slot->posIdx));
 }
@@ -97,6 +103,11 @@ void UITargetSelectDlg::OpenSample() {
     SetText(textBattleDest, GetText(kTextChooseTarget));
 }
 
+void UITargetSelectDlg::UpdateLogic() {
+    UIDialog::UpdateLogic();
+    for (Side* side : {&m_user, &m_enemy}) side->FollowField();
+}
+
 bool UITargetSelectDlg::ResetSlot(Side& side, eTEAM team, bool isOffered) {
     const Turn2D_SceneLogic* logic = Turn2D_SceneLogic::instance();
     side.ClearSelection();
@@ -109,6 +120,7 @@ bool UITargetSelectDlg::ResetSlot(Side& side, eTEAM team, bool isOffered) {
                              slot.Open(i, IsSelectable(side, i));
                              hasChoice |= IsSelectable(side, i);
                          });
+    side.FollowField();
     side.ShowHealth();
     return hasChoice;
 }

@@ -36,6 +36,7 @@ public:
     virtual void Open(eSKILL_TARGET target, eSKILL_FIND_TARGET selectType, TamerAttack* attack,
                       std::shared_ptr<TargetSelectCon> selectCond);
     void OpenSample() override;
+    void UpdateLogic() override;
 
 protected:
     struct Side {
@@ -45,6 +46,8 @@ protected:
         std::vector<Ref<UITargetSelectSlot>> selected;
 
         Entity* EntityAt(int32_t posIdx) const;
+        /// Lays the places over those of the field, which move when the window is resized.
+        void FollowField();
         /// Shows on each place the health of the creature that stands there.
         void ShowHealth();
         void Select(UITargetSelectSlot* slot);
