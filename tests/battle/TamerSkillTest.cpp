@@ -1,6 +1,7 @@
 #include <set>
 
 #include "TurnBattleFixture.h"
+#include "battle/creature/BuffStatGroup.h"
 #include "battle/creature/EntityFsm.h"
 #include "battle/skill/TamerAttack.h"
 #include "engine/ui/Button.h"
@@ -253,6 +254,8 @@ TEST_F(TamerSkillTest, TheFinaleWinsOnlyByWipingOutTheLastWave) {
         logic().SetWave(row.wave);
         if (row.isTough) Toughen();
         Until(IsOver);
+        for (Entity* entity : own().getEntityList())
+            EXPECT_EQ(entity->getData()->getBattleBuff()->getCount(), 1) << "the bonus lasts for all";
         EXPECT_EQ(logic().isClear, row.isWon);
         EXPECT_EQ(enemy().IsAllDeath(), !row.isTough);
         EXPECT_EQ(enemy().battleDmg.GetTotalDmg(), 0);

@@ -237,6 +237,22 @@ TEST_F(TurnRulesTest, TheFastestActsFirstAndEverybodyOnceInATurn) {
         for (int32_t number : expected) EXPECT_EQ(NextActor()->getData()->posAtkSped, number);
 }
 
+TEST_F(TurnRulesTest, WhoeverEvolvesBeforeTheirGoStillHasItBeforeTheTurnEnds) {
+    Start(kFirstStage, {{kGlim, 1, 1, 2}});
+    Toughen();
+    OwnAt(1).getBattleBuff()->AddBuff({ePOTENCY_TYPE::buff, eSTAT::atkSpd, -1000, 5});  // it acts last
+    log.Clear();
+    for (size_t left = enemy().getEntityList().size(); left > 0; --left) NextActor();
+    own().SetMp(100);
+    own().SetBattleEvoEntity(own().GetEntity_posIdx(1));
+    const Entity* next = NextActor();
+    EXPECT_EQ(next, own().GetEntity_posIdx(1));
+    EXPECT_EQ(IdAt(1), kGlimmer);
+    EXPECT_FALSE(log.Has("Turn END"));
+    UntilTurnEnd();
+    EXPECT_EQ(OwnAt(1).getBattleBuff()->getBuffStatList().back()->getDuration(), 4);
+}
+
 TEST_F(TurnRulesTest, AnActiveSkillCostsMpButNotTheCreaturesGo) {
     Start(kFirstStage, {{kGlim, 1, 1, 2}});
     Toughen();

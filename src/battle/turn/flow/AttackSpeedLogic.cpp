@@ -38,10 +38,10 @@ void AttackSpeedLogic::AddAttackedEntity(Entity* entity) {
     if (entity && !HasActed(entity)) m_attackedList.push_back(entity);
 }
 
-bool AttackSpeedLogic::IsTurnEnd() {
+bool AttackSpeedLogic::CheckTurnEnd() {
     CheckLife(m_attackedList);
     CheckLife(m_totalList);
-    return m_attackedList.size() >= m_totalList.size();
+    return m_isTurnEnd = m_attackedList.size() >= m_totalList.size();
 }
 
 void AttackSpeedLogic::CheckLife(EntityList& entities) {

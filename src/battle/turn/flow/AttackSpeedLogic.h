@@ -14,7 +14,11 @@ public:
     Entity* GetReadyEntity() const;
     void AddAttackedEntity(Entity* entity);
     void ClearAttackedEntity() { m_attackedList.clear(); }
-    bool IsTurnEnd();
+    /// Asks whether the turn is over. It is asked once in each action: whoever evolves after it is new, and
+    /// still has a go.
+    bool CheckTurnEnd();
+    /// Returns what `CheckTurnEnd` found in this action.
+    bool IsTurnEnd() const { return m_isTurnEnd; }
 
     const EntityList& getReadyList() const { return m_readyList; }
     const EntityList& getTotalList() const { return m_totalList; }
@@ -27,4 +31,5 @@ private:
     EntityList m_attackedList;  ///< those who have had their go in this turn
     EntityList m_readyList;     ///< those who have not, in the order in which they will act
     EntityList m_totalList;     ///< all the living, in that order
+    bool m_isTurnEnd = false;
 };

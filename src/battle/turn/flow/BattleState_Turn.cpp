@@ -205,7 +205,11 @@ void BattleState_TurnAttackEnd::Update() {
 // Timed buffs
 
 void BattleState_TurnDeBuff::Enter(const Msg&) {
-    if (m_logic.atkSpd->IsTurnEnd()) ApplyBuff(Everybody());
+    if (m_logic.atkSpd->CheckTurnEnd()) ApplyBuff(Everybody());
+    AwaitDeaths();
+}
+
+void BattleState_TurnDeBuff::AwaitDeaths() {
     AtNextUpdate([this] { CheckDeaths(); });
 }
 

@@ -86,6 +86,8 @@ public:
     void Update() override;
 
 protected:
+    /// Goes on once those who have no health left have fallen.
+    void AwaitDeaths();
     virtual void Next();
 
 private:

@@ -54,8 +54,8 @@ class TamerSkillState_DeBuff : public BattleState_TurnDeBuff {
 public:
     using BattleState_TurnDeBuff::BattleState_TurnDeBuff;
 
-    void Enter(const Msg& msg) override {
-        BattleState_TurnDeBuff::Enter(msg);
+    void Enter(const Msg&) override {
+        AwaitDeaths();  // no turn ends here, so the skill's own buffs last for all
         TamerAttack& attack = AttackOf(m_logic);
         attack.getTargetList().empty() ? Log::Error("wrong target") : attack.RemoveFirstTarget();
     }
