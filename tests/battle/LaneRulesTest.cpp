@@ -4,6 +4,7 @@
 #include "engine/core/Scene.h"
 #include "engine/gfx/Camera.h"
 #include "screens/battle/lane/UIDefWaveDlg.h"
+#include "tables/creature/SkillTable.h"
 
 namespace {
 constexpr int32_t kOtherMonster = 20052, kBoss = 40014, kTowerShake = 8101;
@@ -90,8 +91,10 @@ TEST_F(LaneRulesTest, TheFirstTowerToFallDecides) {
 
 TEST_F(LaneRulesTest, GivingUpLosesEvenDuringTheOpening) {
     Schedule(0, kMonster, 0, 1);
+    SampleBattle::SetTamerSkill(8005);
     Load();
     Press("btnPause");
+    See(tables().skillTable->GetRecord(kTowerShake)->GetDest(1));
     Press("btnAbandonment");
     Press("btnOk");
     Until(IsOver, 5);

@@ -19,6 +19,7 @@
 #include "screens/battle/widgets/UIPlayInfo.h"
 #include "screens/battle/widgets/UIPointBar.h"
 #include "screens/collection/detail/UISkillInfoDlg.h"
+#include "state/creature/SaveData_Tamer.h"
 #include "tables/creature/EvoConditionTable.h"
 #include "tables/creature/PotencyTable.h"
 #include "ui/cutscene/UICutSceneDlg.h"
@@ -93,6 +94,16 @@ TEST_F(TurnScreenTest, TheBackKeyPausesABattleUntilItsResult) {
     Manager::Instance()->SetPause(true, true);  // keeps the result dialog away
     Back();
     EXPECT_FALSE(IsPauseOpen());
+}
+
+TEST_F(TurnScreenTest, ThePauseExplainsTheTamersSkillEvenIfABagAloneIsWorn) {
+    constexpr int32_t kGrandFinale = 8008;
+    SampleBattle::SetTamerSkill(kGrandFinale);
+    auto& worn = SaveData_Tamer::Instance()->GetSelectTamerData()->equipItemSlot;
+    std::swap(worn[0], worn[1]);
+    Start(kFirstStage);
+    Press("btnPause");
+    See(TableMgr::Instance()->skillTable->GetRecord(kGrandFinale)->GetDest(1));
 }
 
 TEST_F(TurnScreenTest, TheFirstWaveWaitsForTheStagesStory) {

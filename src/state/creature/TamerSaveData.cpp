@@ -47,20 +47,24 @@ const ItemRecord* TamerSaveData::GetItemRecord(int32_t socket) const {
     return item ? item->getRecord() : nullptr;
 }
 
-const SkillRecord* TamerSaveData::GetSkillRecord() const {
+const ItemRecord* TamerSaveData::GetSkillItem(bool isLane) const {
+    const ItemRecord* first = nullptr;
     for (int32_t socket : {0, 1}) {
         const ItemRecord* item = GetItemRecord(socket);
-        if (const SkillRecord* skill = item ? item->getSkillRecord() : nullptr) return skill;
+        if (item && (isLane ? item->getDefSkillRecord() : item->getSkillRecord())) return item;
+        if (!first) first = item;
     }
-    return nullptr;
+    return first;
+}
+
+const SkillRecord* TamerSaveData::GetSkillRecord() const {
+    const ItemRecord* item = GetSkillItem(false);
+    return item ? item->getSkillRecord() : nullptr;
 }
 
 const SkillRecord* TamerSaveData::GetDefSkillRecord() const {
-    for (int32_t socket : {0, 1}) {
-        const ItemRecord* item = GetItemRecord(socket);
-        if (const SkillRecord* skill = item ? item->getDefSkillRecord() : nullptr) return skill;
-    }
-    return nullptr;
+    const ItemRecord* item = GetSkillItem(true);
+    return item ? item->getDefSkillRecord() : nullptr;
 }
 
 std::shared_ptr<SkillData> TamerSaveData::CreateSkillData(int32_t socket) const {

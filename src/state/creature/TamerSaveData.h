@@ -27,9 +27,11 @@ public:
     bool IsEquipItem(int64_t serial) const;
     std::shared_ptr<ItemSaveData> GetItemSaveData(int32_t socket) const;
 
-    // Returns the skill of the first worn item that has one.
+    /// Returns the worn item whose skill goes into a turn or a lane battle. If none has one, it returns the
+    /// first that is worn.
+    const ItemRecord* GetSkillItem(bool isLane) const;
     const SkillRecord* GetSkillRecord() const;
-    const SkillRecord* GetDefSkillRecord() const;
+    const SkillRecord* GetDefSkillRecord() const;  ///< for the lane battle
     std::shared_ptr<SkillData> CreateSkillData(int32_t socket) const;
 
     int32_t tableIdx;

@@ -1,8 +1,8 @@
 #include "ui/cells/UIBuffDestSlot.h"
 
+#include "battle/lane/Def2D_SceneLogic.h"
 #include "state/creature/DeckSaveDataGroup.h"
 #include "state/creature/TamerSaveData.h"
-#include "state/item/ItemSaveData.h"
 #include "tables/creature/BuffTable.h"
 #include "tables/creature/SetTable.h"
 #include "tables/creature/SkillTable.h"
@@ -38,9 +38,9 @@ void UIBuffDestSlot::Open(const std::shared_ptr<TamerSaveData>& tamer) {
     SetImgActive(imgBuff, false);
     if (const TamerRecord* record = tamer->getRecord()) SetIcon(icon, record->GetTamerIcon(eICON_TYPE::icon));
 
-    const auto worn = tamer->GetItemSaveData(0);
-    const ItemRecord* item = worn ? worn->getRecord() : nullptr;
-    const SkillRecord* skill = item ? item->getSkillRecord() : nullptr;
+    const bool isLane = Def2D_SceneLogic::instance();
+    const ItemRecord* item = tamer->GetSkillItem(isLane);
+    const SkillRecord* skill = isLane ? tamer->GetDefSkillRecord() : tamer->GetSkillRecord();
     SetText(textName, item ? item->getName() : "");
     SetLine(0, !item ? GetText(kTextEmptySocket) : skill ? skill->GetDest(1) : "", "", true);
     for (size_t line = 1; line < textDest.size(); ++line) SetLine(line, "", "", true);

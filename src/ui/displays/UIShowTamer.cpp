@@ -1,7 +1,6 @@
 #include "ui/displays/UIShowTamer.h"
 
 #include "state/creature/SaveData_Tamer.h"
-#include "state/item/ItemSaveData.h"
 #include "tables/creature/BuffTable.h"
 #include "tables/creature/SkillTable.h"
 #include "tables/creature/TamerTable.h"
@@ -50,10 +49,9 @@ void UIShowTamer::ShowSelected(bool isDefence) {
     SetIcon(icon, GetTamerIcon(record, iconType));
     if (!record) return SetText({textName, textDest}, "");
 
-    const auto worn = tamer->GetItemSaveData(0);
-    const ItemRecord* item = worn ? worn->getRecord() : nullptr;
+    const ItemRecord* item = tamer->GetSkillItem(isDefence);
     SetText(textName, item ? item->getName() : "");
     if (!item) return SetText(textDest, GetText(kTextEmptySocket));
-    const SkillRecord* skill = isDefence ? item->getDefSkillRecord() : item->getSkillRecord();
+    const SkillRecord* skill = isDefence ? tamer->GetDefSkillRecord() : tamer->GetSkillRecord();
     SetText(textDest, skill ? skill->GetDest(1) : "");
 }

@@ -4,7 +4,7 @@
 
 struct TamerRecord;
 
-/// The selected tamer with the item in its first socket and that item's skill, or any tamer with its buffs.
+/// The selected tamer with the skill that goes into battle and its item, or any tamer with its buffs.
 class UIShowTamer : public UIBase {
 public:
     void Widgets(Binder& bind) override;
@@ -14,7 +14,7 @@ public:
     void Open() override;
     virtual void Open(const TamerRecord* record);
     void ResetData() override { ShowSelected(false); }
-    /// Describes the item's skill of lane battles instead.
+    /// Describes the skill for lane battles instead.
     void SetDefenceSkillDest() { ShowSelected(true); }
     void SetTamerRecord(const TamerRecord* record);
 
