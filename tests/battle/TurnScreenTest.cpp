@@ -70,7 +70,7 @@ TEST_F(TurnScreenTest, AutoAndSpeedAreRememberedButNotInTheTutorial) {
     Start(kTutorial);
     EXPECT_FALSE(hud().isAuto() || option.isAuto || option.isGameSpd);
     EXPECT_EQ(Define::m_timeScale, 1);
-    EXPECT_FALSE(CanPress("btnPause"));
+    for (const char* button : {"btnPause", "btnAuto", "btnGameSpd"}) EXPECT_FALSE(CanPress(button));
     Back();
     EXPECT_FALSE(IsPauseOpen());
 }

@@ -34,6 +34,8 @@ void UIPlayScene::SetBattleOption(const StageRecord& stage, const std::string& t
         option.gameSpd = 1;
         option.SetChange(true);
         EnablePause(false);
+        // A later guide explains these, and lets the player switch them on.
+        for (Button* button : {btnAuto.Get(), btnGameSpd.Get()}) SetBtnEnable(button, false);
     }
     SetAuto(option.isAuto);
     SetGameSpd(option.isGameSpd);
