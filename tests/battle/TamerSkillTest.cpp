@@ -184,6 +184,19 @@ TEST_F(TamerSkillTest, ASkillThatCanDoNothingSaysSo) {
     See(kTextNotUsableNow);
 }
 
+TEST_F(TamerSkillTest, ASkillThatHasLostItsOnlyTargetKeepsItsUse) {
+    for (Skill skill : {kSurpriseEvolution, kLuckyDip}) {
+        Begin(skill, kArena, {{kGlim, 1}, {kHummock, 2}});
+        ASSERT_TRUE(hud().tamerQuickSlot->isSelect());
+        const std::string uses = TextOf("tamerQuickSlot/textNeedMp");
+        if (skill == kLuckyDip) own().GetEntity_posIdx(2)->getFsm()->SetState(eENTITY_STATE::death);
+        own().GetEntity_posIdx(1)->getFsm()->SetState(eENTITY_STATE::death);
+        Until([] { return logic().battleFsm->curState != State::turnStart; });
+        EXPECT_NE(logic().battleFsm->curState, State::tamerSkillReady);
+        EXPECT_EQ(TextOf("tamerQuickSlot/textNeedMp"), uses);
+    }
+}
+
 TEST_F(TamerSkillTest, ACreatureThatTheSkillCannotChangeIsNotOffered) {
     for (auto [skill, refused] :
          {std::pair{kSurpriseEvolution, 2}, {kSurpriseEvolution, 3}, {kLuckyDip, 3}}) {

@@ -66,6 +66,5 @@ std::shared_ptr<SkillData> SkillSelectLogic::GetEnableSkill(Entity* entity) cons
 std::shared_ptr<SkillData> SkillSelectLogic::GetEnableTamerSkill(eTEAM team) const {
     UITurnPlayScene* hud = UITurnPlayScene::Instance();
     if (team != eTEAM::user || !hud || !hud->tamerQuickSlot->isSelect()) return nullptr;
-    const std::shared_ptr<SkillData>& skill = hud->tamerQuickSlot->getSkillData();
-    return skill && skill->isUseEnable_Count() ? skill : nullptr;
+    return hud->tamerQuickSlot->IsTamerSkillUseable() ? hud->tamerQuickSlot->getSkillData() : nullptr;
 }

@@ -21,7 +21,7 @@ public:
     explicit SkillSelectLogic(Turn2D_SceneLogic& logic);
 
     std::shared_ptr<SkillData> GetEnableSkill(Entity* entity) const;
-    /// Returns the tamer skill that the player has asked for, if it has a use left.
+    /// Returns the tamer skill that the player has asked for, if it has a use left and can do something now.
     std::shared_ptr<SkillData> GetEnableTamerSkill(eTEAM team) const;
 
 private:

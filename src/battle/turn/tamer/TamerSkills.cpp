@@ -37,6 +37,11 @@ void RefillSkillBar(PlayTurnPosGroup& side) {
     if (UITurnPlayScene* hud = UITurnPlayScene::Instance()) hud->quickSlotGroup->Open(side.getEntityList());
 }
 
+bool HasTarget(PlayTurnPosGroup& side, const TargetSelectCon& rule) {
+    return std::ranges::any_of(side.getEntityList(),
+                               [&](Entity* entity) { return rule.IsSelectable(entity); });
+}
+
 void DrawCreature(TamerAttack& attack, const SkillRecord& skill) {
     const int32_t drawn = Util::GetRandomIdx(skill.valueList);
     const std::vector<const EntityRecord*> candidates =
@@ -64,6 +69,10 @@ void TamerSkill_ChangeEntity::Begin(PlayTurnPosGroup& side, const SkillRecord& s
     m_command.Add(std::make_shared<Command_OpenBattleDlg_UIEntitySelectDlg>(skill, side.getTamerAttack()));
     m_command.Add(std::make_shared<Command_BattleChangeEntity>(&side, false));
     AddFinish();
+}
+
+bool TamerSkill_ChangeEntity_Random::IsUseable(eTEAM team, const SkillRecord*) const {
+    return HasTarget(*m_logic.GetGroup(team), TargetSelectCon_OwnedEntity());
 }
 
 void TamerSkill_ChangeEntity_Random::Begin(PlayTurnPosGroup& side, const SkillRecord& skill) {
@@ -159,10 +168,7 @@ void TamerSkill_WaveChange::ResetHud(PlayTurnPosGroup& side) const {
 // Evolution
 
 bool TamerSkill_Evo::IsUseable(eTEAM team, const SkillRecord* skill) const {
-    if (!skill) return false;
-    const TargetSelectCon_EvolveEntity rule(FirstValueOf(*skill));
-    return std::ranges::any_of(m_logic.GetGroup(team)->getEntityList(),
-                               [&](Entity* entity) { return rule.IsSelectable(entity); });
+    return skill && HasTarget(*m_logic.GetGroup(team), TargetSelectCon_EvolveEntity(FirstValueOf(*skill)));
 }
 
 void TamerSkill_Evo::Begin(PlayTurnPosGroup& side, const SkillRecord& skill) {

@@ -30,6 +30,7 @@ class TamerSkill_ChangeEntity_Random : public TamerSkill {
 public:
     explicit TamerSkill_ChangeEntity_Random(Turn2D_SceneLogic& logic)
         : TamerSkill(logic, eTAMER_SKILL_TYPE::changeEntity_Random) {}
+    bool IsUseable(eTEAM team, const SkillRecord* skill) const override;
 
 protected:
     void Begin(PlayTurnPosGroup& side, const SkillRecord& skill) override;
