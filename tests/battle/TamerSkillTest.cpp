@@ -9,6 +9,7 @@
 #include "screens/battle/hud/UITamerQuickSlot.h"
 #include "screens/battle/pickers/UIEntityPosSwitchDlg.h"
 #include "screens/battle/pickers/UIEntitySelectDlg.h"
+#include "screens/collection/detail/UISkillInfoDlg.h"
 #include "state/creature/SaveData_Entity.h"
 
 namespace {
@@ -70,10 +71,12 @@ TEST_F(TamerSkillTest, ThePickerHitsAPlaceARowOrALine) {
         Begin(skill);
         const EntityData& aim = *enemy().getEntityList().front()->getData();
         const int32_t top = aim.line * 3 - 2, front = aim.row + 1;
+        UISkillInfoDlg::Show(&Record(skill), 1);
         const std::set<int32_t> expected = skill == kFirecracker    ? std::set{aim.posSlotIdx}
                                            : skill == kShootingStar ? EnemiesOn({front, front + 3, front + 6})
                                                                     : EnemiesOn({top, top + 1, top + 2});
         PickEnemy(aim.posSlotIdx);
+        EXPECT_FALSE(Shown<UISkillInfoDlg>()) << "it would lie under the picker";
         EXPECT_FALSE(hud().isUIShow());
         Press("btnOK");
         Finish();

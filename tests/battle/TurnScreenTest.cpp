@@ -162,6 +162,10 @@ TEST_F(TurnScreenTest, HoldingASkillDescribesIt) {
         Press("UISkillInfoDlg/btnClose");
         WaitForClosed<UISkillInfoDlg>();
     }
+    Hold("tamerQuickSlot", 0.7f);
+    WaitFor<UISkillInfoDlg>();
+    logic().EndBattle(false);
+    WaitForClosed<UISkillInfoDlg>();
 }
 
 TEST_F(TurnScreenTest, HealthStaysInViewWhileTheBarsOverTheCreaturesAreHidden) {

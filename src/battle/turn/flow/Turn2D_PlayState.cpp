@@ -20,6 +20,7 @@
 #include "screens/battle/hud/UIQuickSlotGroup.h"
 #include "screens/battle/hud/UITamerQuickSlot.h"
 #include "screens/battle/hud/UITurnAtkSpdGroup.h"
+#include "screens/collection/detail/UISkillInfoDlg.h"
 #include "state/device/SaveData_Deck.h"
 #include "state/stage/SaveData_Stage.h"
 #include "tables/base/Etc.h"
@@ -150,6 +151,7 @@ void Turn2D_PlayState_Play::Update() {
 // Result
 
 void Turn2D_PlayState_Result::Enter(const Msg&) {
+    UISkillInfoDlg::Hide();
     if (UIPopup* popup = UIPopup::Instance()) popup->OpenDlg(ResultDialogOf(m_logic.getStageType()));
     Manager::Instance()->Event_Tuto(eTUTO_BATTLE_STATE::battleEnd);
     m_logic.ShowWave();

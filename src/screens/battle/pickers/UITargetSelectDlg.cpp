@@ -9,6 +9,7 @@
 #include "engine/gfx/Camera.h"
 #include "engine/ui/Canvas.h"
 #include "screens/battle/hud/UIHealthStrip.h"
+#include "screens/collection/detail/UISkillInfoDlg.h"
 #include "tables/creature/SkillTable.h"
 #include "ui/Screen.h"
 #include "ui/base/UIScene.h"
@@ -85,6 +86,7 @@ void UITargetSelectDlg::OnCreate() {
 
 void UITargetSelectDlg::Open(eSKILL_TARGET target, eSKILL_FIND_TARGET selectType, TamerAttack* attack,
                              std::shared_ptr<TargetSelectCon> selectCond) {
+    UISkillInfoDlg::Hide();
     UIDialog::Open();
     m_tamerAttack = attack;
     m_selectType = selectType;
@@ -115,8 +117,6 @@ bool UITargetSelectDlg::ResetSlot(Side& side, eTEAM team, bool isOffered) {
     bool hasChoice = false;
     side.slots.FillCount(side.group ? static_cast<int>(side.group->posList.size()) : 0,
                          [&](UITargetSelectSlot& slot, int i) {
-                             const Vec3 place = side.group->posList[i]->Object()->Position();
-                             slot.getRectTr()->SetAnchoredPosition(CanvasPoint(place));
                              slot.Open(i, IsSelectable(side, i));
                              hasChoice |= IsSelectable(side, i);
                          });

@@ -46,6 +46,11 @@ void UISkillInfoDlg::Show(const SkillRecord* skill, int level) {
     if (UIPopup* popup = UIPopup::Instance()) popup->OpenDlg<UISkillInfoDlg>(skill, level);
 }
 
+void UISkillInfoDlg::Hide() {
+    const UIPopup* popup = UIPopup::Instance();
+    if (auto* shown = popup ? popup->GetOpenDlg<UISkillInfoDlg>() : nullptr) shown->Close();
+}
+
 void UISkillInfoDlg::Widgets(Binder& bind) {
     UIDialog::Widgets(bind);
     bind("icon", icon)("textDest", textDest)("textLv", textLv)("textName", textName);

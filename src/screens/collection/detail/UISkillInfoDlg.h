@@ -22,6 +22,8 @@ public:
 
     /// Opens it from the popup manager.
     static void Show(const SkillRecord* skill, int level);
+    /// Closes it when something opens that would lie over it.
+    static void Hide();
 
     void Widgets(Binder& bind) override;
     using UIDialog::Open;
