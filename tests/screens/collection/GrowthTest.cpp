@@ -101,6 +101,15 @@ TEST_F(GrowthTest, ASkillIsRaisedOnceForTwoTapsAndAgainAfterARefusal) {
     ExpectInStep();
 }
 
+TEST_F(GrowthTest, EverySkillThatAimsSaysAtHowMany) {
+    OpenScene();
+    for (const SkillRecord* skill : TableMgr::Instance()->skillTable->getRecordList()) {
+        UISkillInfoDlg::Show(skill, 1);
+        EXPECT_EQ(IsShown("objSkillRange"), IsShown("textRangeDest")) << skill->index;
+        UISkillInfoDlg::Hide();
+    }
+}
+
 TEST_F(GrowthTest, WithoutGoldNothingIsSentAndTheExchangeIsOffered) {
     account().gold = 0;
     account().SetCount(kGlimPiece, 200);

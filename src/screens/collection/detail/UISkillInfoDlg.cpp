@@ -9,7 +9,7 @@ namespace {
 constexpr int32_t kTextSkill = 12;
 constexpr int32_t kTextArea = 110;
 
-constexpr struct {
+constexpr struct SkillArea {
     eSKILL_FIND_TARGET target;
     const char* picture;
     int32_t text;
@@ -31,13 +31,11 @@ void SkillAreaPictures::Widgets(Binder& bind) {
 }
 
 std::string SkillAreaPictures::Show(const SkillRecord* skill) {
-    std::string name;
-    for (size_t i = 0; i < m_pictures.size(); ++i) {
-        const bool fits = skill && skill->skillFindTarget == kAreas[i].target;
-        ResUtil::SetActive(m_pictures[i], fits);
-        if (fits) name = GetText(kAreas[i].text);
-    }
-    return name;
+    const SkillArea* area =
+        skill ? std::ranges::find(kAreas, skill->skillFindTarget, &SkillArea::target) : nullptr;
+    if (area == std::end(kAreas)) area = kAreas;  // whatever else a creature aims at, it hits one
+    for (size_t i = 0; i < m_pictures.size(); ++i) ResUtil::SetActive(m_pictures[i], area == &kAreas[i]);
+    return area ? GetText(area->text) : "";
 }
 
 // UISkillInfoDlg

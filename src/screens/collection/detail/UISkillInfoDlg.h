@@ -7,8 +7,7 @@ struct SkillRecord;
 class SkillAreaPictures {
 public:
     void Widgets(Binder& bind);
-    /// Shows the skill's picture alone and returns the name of its area. Other targets, and null, have
-    /// neither.
+    /// Shows the skill's picture alone and returns the name of its area. Null has neither.
     std::string Show(const SkillRecord* skill);
 
 private:
