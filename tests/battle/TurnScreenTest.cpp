@@ -281,9 +281,15 @@ TEST_F(TurnScreenTest, APickedFusionCostsWhatTheFirstWouldAndTheChoiceAlwaysResu
     EXPECT_FALSE(Manager::Instance()->isPause() || hud().evolve->isUse());
 
     own().AddLv(4);
-    Press("btnEvolve");
-    own().SetMp(own().getMaxMp());
-    Press("UIShowEvolDlg/list/#1");
+    Manager::Instance()->SetPause(true, true);
+    for (const auto& [pick, isArmed] : {std::pair{0, true}, {1, true}, {1, false}, {1, true}}) {
+        Press("btnEvolve");
+        own().SetMp(own().getMaxMp());
+        Press(Format("UIShowEvolDlg/list/#{0}", pick));
+        EXPECT_EQ(hud().evolve->isUse(), isArmed) << "the same pick again takes it back";
+        Manager::Instance()->SetPause(true, true);
+    }
+    Manager::Instance()->SetPause(false, true);
     Fuse();
     ASSERT_EQ(own().getEntityList().size(), 1u);
     EXPECT_TRUE(own().GetEntity(kTuffelune));

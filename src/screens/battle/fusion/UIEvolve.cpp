@@ -91,7 +91,9 @@ void UIEvolve::OnCallBack() {
 }
 
 void UIEvolve::SetData(const EvoConditionRecord* record) {
-    if (record) m_selectRecord = record;
+    if (!record) return;
+    if (record != getRecord()) SetImgActive(readyEffect, false);  // another pick is armed anew
+    m_selectRecord = record;
 }
 
 void UIEvolve::FinishEvole() {
