@@ -232,6 +232,19 @@ TEST_F(ResultTest, ARepeatingStageStartsAgainUnlessThePlayerLeaves) {
     EXPECT_EQ(account().battle.stage, 0);
 }
 
+TEST_F(ResultTest, TheCountdownDoesNotRepeatTheQuestionThatARetryAsks) {
+    Manager::Instance()->settingData->isAutoBattle = true;
+    End(kFirstStage, true);
+    WaitForButton("btnRetry");
+    SaveData_Wealth::Instance()->SetWealth(eASSET_KIND::heart, 0);
+    Press("btnRetry");
+    See(kTextNoHearts);
+    Pass(6);
+    PressText(kTextCancel);
+    Pass(1);
+    EXPECT_FALSE(Sees(kTextNoHearts));
+}
+
 TEST_F(ResultTest, ATowerFloorShowsItsTimesAndLeadsToTheNext) {
     End(kTower, true, {});  // by the tamer's skill alone
     WaitFor<UIBattleResultDlg_Renew>();

@@ -120,9 +120,9 @@ void UIBattleResultDlg_Renew::ResetAutoBattle() {
 
 /// The screen fades only once the start is granted, so that a refusal or a network error is seen.
 void UIBattleResultDlg_Renew::OnClick_Retry() {
-    if (!m_start.CheckRetry(stageRecord)) return;
-    if (stageRecord->stageType != eSTAGE_TYPE::tower) ResetAutoBattle();
-    RetryStage();
+    // The countdown must not ask again what the player is being asked.
+    if (AutoBattle->isOpen()) ResetAutoBattle();
+    if (m_start.CheckRetry(stageRecord)) RetryStage();
 }
 
 void UIBattleResultDlg_Renew::RetryStage() {
