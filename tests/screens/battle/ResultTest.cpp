@@ -28,6 +28,7 @@
 
 namespace {
 constexpr int32_t kTextNewLevel = 299, kTextNewRecord = 40914, kTextRewardByMail = 40920;
+constexpr int32_t kTextCountingRanks = 1273;
 constexpr int32_t kTimeBoxStage = 10105, kEventArena = 200101, kLaneStage = 240101;
 }  // namespace
 
@@ -260,6 +261,17 @@ TEST_F(ResultTest, ATowerFloorShowsItsTimesAndLeadsToTheNext) {
     EXPECT_FALSE(IsShown("btnNextFloor"));
     Press("UIBattleResultDlg_Renew/btnRetry");
     WaitForNewBattle(kTower + 1);
+}
+
+TEST_F(ResultTest, ATowerThatHasClosedSinceTheBattleSaysSo) {
+    End(kTower, true, {});
+    WaitForButton("btnRetry");
+    Skip(5 * 24 * 3600.0);  // to the Sunday
+    for (const char* button : {"btnNextFloor", "btnRetry"}) {
+        Press(button);
+        See(kTextCountingRanks);
+        PressText(kTextOk);
+    }
 }
 
 TEST_F(ResultTest, ALaneResultWaitsForThePlayerAndOffersNoShortcuts) {

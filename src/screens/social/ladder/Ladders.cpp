@@ -8,11 +8,21 @@
 #include "tables/TableMgr.h"
 #include "tables/social/PVPRankTable.h"
 #include "tables/stage/StageTable.h"
+#include "ui/base/UIPopup.h"
 
 namespace {
 constexpr int32_t kTextUnranked = 367;
+constexpr int32_t kTextCountingRanks = 1273;
 constexpr int kRevealedCreatures = 3;
+constexpr int kSunday = 0, kMonday = 1, kOpeningHour = 6;
 }  // namespace
+
+bool Ladders::IsClosed(DateTime now, bool isDlgOpen) {
+    const bool isClosed =
+        now.DayOfWeek() == kSunday || (now.DayOfWeek() == kMonday && now.Hour() < kOpeningHour);
+    if (isClosed && isDlgOpen) UIPopup::Instance()->OpenMsg_Ok(GetText(kTextCountingRanks));
+    return isClosed;
+}
 
 const StageRecord* Ladders::GetStage(ePVP_TYPE type) {
     const eSTAGE_TYPE stageType = SaveData_Pvp::GetStageType_PvpType(type);

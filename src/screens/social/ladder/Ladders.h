@@ -2,6 +2,7 @@
 #include <memory>
 #include <string>
 
+#include "base/DateTime.h"
 #include "ui/cells/UIEntitySlot.h"
 #include "ui/lists/UISlotList.h"
 
@@ -15,6 +16,9 @@ namespace Ladders {
 constexpr const char* kCreatureCell = "UI/Slot/UIEntitySlot_pvp";
 constexpr int kTeamCells = 5;
 
+/// Returns true while the week's ranks are counted and neither the arena nor the tower can be entered. With
+/// `isDlgOpen` a message box then says so.
+bool IsClosed(DateTime now, bool isDlgOpen);
 /// The stage on which the ladder's battles are fought; null if the table has none.
 const StageRecord* GetStage(ePVP_TYPE type);
 /// How often a stage that has a daily count can still be entered today.

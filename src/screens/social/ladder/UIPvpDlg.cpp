@@ -17,8 +17,6 @@ namespace {
 constexpr int32_t kTextWinsAndLosses = 308;
 constexpr int32_t kTextSeasonEndsIn = 316;
 constexpr int32_t kTextNeedsTeam = 1266;
-constexpr int32_t kTextCountingRanks = 1273;
-constexpr int kSunday = 0, kMonday = 1, kOpeningHour = 6;
 enum { kThisSeasonTab, kLastSeasonTab, kHistoryTab };
 
 const Registered<UIPvpDlg> registered;
@@ -72,10 +70,7 @@ PvpDataInfo& UIPvpDlg::getInfo() const {
 }
 
 bool UIPvpDlg::IsPvpEndTime(DateTime now, bool isDlgOpen) {
-    const bool isClosed =
-        now.DayOfWeek() == kSunday || (now.DayOfWeek() == kMonday && now.Hour() < kOpeningHour);
-    if (isClosed && isDlgOpen) UIPopup::Instance()->OpenMsg_Ok(GetText(kTextCountingRanks));
-    return isClosed;
+    return Ladders::IsClosed(now, isDlgOpen);
 }
 
 bool UIPvpDlg::CheckClosed() {

@@ -1,11 +1,13 @@
 #include "screens/stage/start/StageStart.h"
 
 #include "engine/core/EnumName.h"
+#include "net/channel/Server.h"
 #include "net/requests/GuildRequests.h"
 #include "net/requests/IslandRequests.h"
 #include "net/requests/LadderRequests.h"
 #include "net/requests/StageRequests.h"
 #include "net/requests/TowerRequests.h"
+#include "screens/social/ladder/Ladders.h"
 #include "state/account/SaveData_Wealth.h"
 #include "state/social/PvpCharInfo.h"
 #include "state/social/SaveData_Cragmere.h"
@@ -20,6 +22,11 @@
 namespace {
 constexpr int32_t kTextNoEntriesLeft = 1221;
 constexpr int32_t kTextEnterForDiamonds = 1222;
+
+/// Tells the player so, too: a result or a ready dialog may have been open since before the week's end.
+bool AreLaddersClosed() {
+    return Ladders::IsClosed(Server::Instance()->getNowTime(), true);
+}
 }  // namespace
 
 bool StageStart::OnClick_Start() {
@@ -125,6 +132,7 @@ void StageStart_Pvp::OnStartStage_UseDia() {
 }
 
 bool StageStart_Pvp::SendStart(bool isUseCashDia) {
+    if (stageRecord->stageType == eSTAGE_TYPE::pvp && AreLaddersClosed()) return false;
     SaveData_Pvp::Instance()->m_SelectPvPInfo = pvpCharInfo;
     const ePVP_TYPE ladder = SaveData_Stage::GetPvpType(stageRecord->stageType);
     return SendRequest(PacketData_PvpStart{pvpCharInfo->slot, isUseCashDia, ladder, isPvpHistory}, Answer());
@@ -161,7 +169,8 @@ void StageStart_Tower::OnStartStage_UseDia() {
 }
 
 bool StageStart_Tower::SendStart(bool isUseCashDia) {
-    return SendRequest(PacketData_StartTower{stageRecord->index, isUseCashDia}, Answer());
+    return !AreLaddersClosed() &&
+           SendRequest(PacketData_StartTower{stageRecord->index, isUseCashDia}, Answer());
 }
 
 // StageStart_GuildRaid
