@@ -68,7 +68,8 @@ void UIBattleResultDlg_Renew::Show(BattleReport report, std::shared_ptr<PacketDa
 
 void UIBattleResultDlg_Renew::ResetData() {
     OpenContent();
-    SetText(TextChapter, Format("{0}-{1}", stageRecord->chapter, stageRecord->stage));
+    const bool isRaid = stageRecord->stageType == eSTAGE_TYPE::raid;
+    SetText(TextChapter, isRaid ? "" : Format("{0}-{1}", stageRecord->chapter, stageRecord->stage));
     SetText(TextStageName, stageRecord->getName());
     if (IsRepeating())
         AutoBattle->Open(Guard([this] { RetryStage(); }));

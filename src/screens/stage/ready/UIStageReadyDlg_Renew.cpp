@@ -96,8 +96,11 @@ void UIStageReadyDlg_Renew::ResetCost() {
 }
 
 void UIStageReadyDlg_Renew::ResetDrive() {
-    const bool isIsland = stageRecord->stageType == eSTAGE_TYPE::cragmere;
-    SetText(TextChapter, isIsland ? "" : Format("{0}-{1}", stageRecord->chapter, stageRecord->stage));
+    const eSTAGE_TYPE type = stageRecord->stageType;
+    const bool isIsland = type == eSTAGE_TYPE::cragmere;
+    const bool isRaid = type == eSTAGE_TYPE::raid || type == eSTAGE_TYPE::guild_raid;  // one boss, no list
+    SetText(TextChapter,
+            isIsland || isRaid ? "" : Format("{0}-{1}", stageRecord->chapter, stageRecord->stage));
     const CragmereDriveRecord* drive = isIsland ? GetTerritoryDrive() : nullptr;
     SetImgActive(ObjDriveInfo, drive != nullptr);
     if (!drive) return;
