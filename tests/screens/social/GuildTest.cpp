@@ -183,10 +183,6 @@ TEST_F(GuildTest, FoundingNeedsGold) {
 }
 
 TEST_F(GuildTest, AGuildIsFoundedUnderASoundNameAndDissolvedByItsOnlyMember) {
-    ChangeTables([](TableMgr& tables) {
-        for (auto [level, content] : {std::pair{1, GuildContentType::None}, {2, GuildContentType::Shop}})
-            tables.guildContentTable->AddRecord(level)->OpenContent = content;
-    });
     LeaveGuild();
     OpenGuild();
     Press("btnCreate");
@@ -203,8 +199,9 @@ TEST_F(GuildTest, AGuildIsFoundedUnderASoundNameAndDissolvedByItsOnlyMember) {
     Type("inputName", "Owls");
     Press("joinTypeSlot");
     Press("UIGuildCreateDlg/btnCreate");
-    See(kTextOpensAtGuildLevel);
-    EXPECT_FALSE(CanPress("UIGuildMainDlg/btnShop"));
+    WaitFor<UIGuildMainDlg>();
+    Settle();
+    EXPECT_TRUE(CanPress("btnRaid") && CanPress("btnShop"));
     EXPECT_TRUE(account().OwnGuild()->confirms);
     ExpectInStep();
 
@@ -223,6 +220,16 @@ TEST_F(GuildTest, AGuildIsFoundedUnderASoundNameAndDissolvedByItsOnlyMember) {
     EXPECT_FALSE(account().OwnGuild());
     Press("naviBar/tab5");
     WaitFor<UIGuildSelectDlg>();
+}
+
+TEST_F(GuildTest, TheMarketIsLockedBelowItsLevel) {
+    ChangeTables([](TableMgr& tables) {
+        for (auto [level, content] : {std::pair{1, GuildContentType::None}, {9, GuildContentType::Shop}})
+            tables.guildContentTable->AddRecord(level)->OpenContent = content;
+    });
+    OpenGuild();
+    See(kTextOpensAtGuildLevel);
+    EXPECT_FALSE(CanPress("UIGuildMainDlg/btnShop"));
 }
 
 TEST_F(GuildTest, APlainMemberDecidesNothingAndCanLeave) {

@@ -35,8 +35,9 @@ GuildInfo* OwnGuild() {
     return SaveData_Guild::Instance()->m_GuildInfo.get();
 }
 
+/// Nothing is locked until the guild is known.
 bool IsUnlocked(GuildContentType type) {
-    return TableMgr::Instance()->guildContentTable->CheckLevel(type);
+    return !OwnGuild() || TableMgr::Instance()->guildContentTable->CheckLevel(type);
 }
 
 std::string GetNotice() {
