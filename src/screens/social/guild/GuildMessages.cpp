@@ -25,7 +25,10 @@ void GuildMessages::Tell(int32_t textId) {
 }
 
 void GuildMessages::TellAndGoHome(int32_t textId) {
-    UIPopup::Instance()->OpenMsg_Ok(GetText(textId), GoHome);
+    UIPopup::Instance()->OpenMsg_Ok(GetText(textId), [] {
+        UIPopup::Instance()->AllClose();  // or a question of a page that closes here could still be answered
+        GoHome();
+    });
 }
 
 void GuildMessages::TellFailure(int32_t textId) {
@@ -45,8 +48,5 @@ bool GuildMessages::CheckWords(const std::string& text, bool forbidsSpaces, cons
 }
 
 void GuildMessages::GoHome() {
-    UILobbyScene* lobby = UILobbyScene::Instance();
-    if (!lobby) return;
-    lobby->popup->AllClose();  // a question of a page that closes here could still be answered
-    lobby->OpenTabDlg(UILobbyScene::kTabHome, true);
+    if (UILobbyScene* lobby = UILobbyScene::Instance()) lobby->OpenTabDlg(UILobbyScene::kTabHome, true);
 }
