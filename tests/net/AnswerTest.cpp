@@ -227,6 +227,11 @@ TEST_F(AnswerTest, AGuildsAnswerThatSaysAnythingButSuccessHasFailed) {
            CreateS2C_GuildMemberUpdate);
     refuse(PacketData_GuildLeave{}, CreateS2C_GuildLeave);
     refuse(PacketData_GuildRaidEnd{Stage(eSTAGE_TYPE::guild_raid, 1).index, 9}, CreateS2C_EndGuildRaid);
+
+    Send(PacketData_GuildJoinCheck{7, 1, "Ada", 1});
+    Answer([](Builder& b) { return CreateS2C_GuildJoinCheck(b, Code::eDuplication); });
+    EXPECT_EQ(Confirm(), GetText(1355));
+    EXPECT_EQ(results, Results{succ}) << "who is in another guild applies no more";
 }
 
 TEST_F(AnswerTest, RaidScoresWithoutMembersReportTheOutcomeOfAskingForThem) {

@@ -15,6 +15,8 @@ using namespace nsProtocol_HTTP;
 
 namespace {
 constexpr int32_t kTextGuildFull = 1287;
+constexpr int32_t kTextFailed = 1327;
+constexpr int32_t kTextCounting = 1336;
 constexpr int32_t kTextNameTaken = 1341;
 constexpr int32_t kTextLeftToday = 1343;
 constexpr int32_t kTextAlreadyInGuild = 1355;
@@ -90,9 +92,10 @@ struct SendPacket_GuildJoinCheck : TSendPacket<PacketData_GuildJoinCheck, S2C_Gu
                                               data.m_tamerId)
             .Union();
     }
+    /// The application of somebody who has joined another guild is settled, too.
     void Apply(const S2C_GuildJoinCheck& answer, PacketData_GuildJoinCheck& data) override {
         OnResult(answer.Result(), data);
-        Succeeded(answer.Result(), data);
+        if (answer.Result() != Code::eDuplication) Succeeded(answer.Result(), data);
     }
     void OnResult(Code code, PacketData_GuildJoinCheck&) override {
         if (code == Code::eDuplication) OpenNotice(kTextAlreadyInGuild);
@@ -203,6 +206,9 @@ struct SendPacket_GuildRaidStart : TSendPacket<PacketData_GuildRaidStart, S2C_St
     void Apply(const S2C_StartGuildRaid& answer, PacketData_GuildRaidStart&) override {
         UpdateWealth(answer.GoldUpdate());
         UpdateSpendEvents(answer.AchiveInfo());
+    }
+    void OnResult(Code code, PacketData_GuildRaidStart&) override {
+        OpenNotice(code == Code::eTimeEnd ? kTextCounting : kTextFailed);
     }
 };
 

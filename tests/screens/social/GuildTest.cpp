@@ -321,11 +321,17 @@ TEST_F(GuildTest, AManagerChangesTheNoticeAndTheWayToJoin) {
 }
 
 TEST_F(GuildTest, TheRaidRestsAtFiveOClock) {
-    SetClock({2025, 6, 18, 5, 30});
+    SetClock({2025, 6, 18, 4, 59});
     account().raidScore = 0;
     OpenGuild();
     Press("btnRaid");
     EXPECT_EQ(TextOf("textMemberCount"), Format(GetText(kTextTookPart), 3, 4));
+    Press("btnMatching");
+    Skip(60);
+    ExpectRefusal(Code::eTimeEnd);
+    Press("BtnStart");
+    Confirm(kTextCounting);
+    Press("UIStageReadyDlg_Renew/btnClose");
     Press("btnMatching");
     See(kTextCounting);
 }
