@@ -15,7 +15,8 @@
 #include "tables/stage/StageTable.h"
 
 namespace {
-constexpr int32_t kTextBadWords = 1230, kTextGuildFull = 1287, kTextTooShort = 1300;
+constexpr int32_t kTextBadWords = 1230, kTextGuildFull = 1287, kTextTooShort = 1300,
+                  kTextMembersFailed = 1294;
 constexpr int32_t kTextNoticeChanged = 1293, kTextApplied = 1316, kTextJoinFailed = 1317;
 constexpr int32_t kTextNoticeFailed = 1319, kTextJoinTypeChanged = 1320, kTextLeft = 1325;
 constexpr int32_t kTextCounting = 1336, kTextOpensAtGuildLevel = 1337, kTextDissolved = 1338;
@@ -139,10 +140,23 @@ TEST_F(GuildTest, WhetherTheGuildConfirmsIsToldByItsAnswerAndNotByAnOldList) {
     ExpectInStep();
 }
 
-TEST_F(GuildTest, APlayerWhoWasExpelledWhileTheChatWasDownFindsAnotherGuild) {
-    Enter();
+TEST_F(GuildTest, APlayerWhoIsAdmittedWhilePlayingHasTheGuildsChat) {
     LeaveGuild();
+    Enter();
+    guild().members.emplace_back(account().csn);
     Press("naviBar/tab5");
+    Press("btnGuildChat");
+    EXPECT_TRUE(IsShown("UIChatDlg/guildList"));
+    ExpectInStep();
+}
+
+TEST_F(GuildTest, APlayerWhoWasExpelledWhileTheChatWasDownFindsAnotherGuild) {
+    OpenGuild();
+    LeaveGuild();
+    ExpectRefusal(Code::eNotFind);
+    Press("btnMember");
+    Confirm(kTextMembersFailed);
+    Press("UIGuildMemberDlg/btnClose");
     Confirm(kTextGuildGone);
     Press("naviBar/tab5");
     WaitFor<UIGuildSelectDlg>();

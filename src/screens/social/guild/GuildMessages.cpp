@@ -2,6 +2,7 @@
 
 #include "engine/data/Unicode.h"
 #include "screens/lobby/UILobbyScene.h"
+#include "state/social/SaveData_Guild.h"
 #include "tables/text/SlangTable.h"
 #include "ui/OtherPlayers.h"
 #include "ui/Screen.h"
@@ -32,6 +33,8 @@ void GuildMessages::TellAndGoHome(int32_t textId) {
 }
 
 void GuildMessages::TellFailure(int32_t textId) {
+    // The player may have been expelled, so the guild's page asks again.
+    if (const auto& guild = SaveData_Guild::Instance()->m_GuildInfo) guild->SetRefresh(true);
     const UIPopup* popup = UIPopup::Instance();
     const UIDialog* box = popup->GetOpenedDlg(popup->msgBoxPath_ok);
     if (!UIDialog::IsOpen(box) || box->IsClosing()) Tell(textId);
