@@ -96,6 +96,7 @@ TEST_F(AnswerTest, ARefusalShowsItsTextAndCallsBackOnceWhereSomebodyWaits) {
         {Sending(PacketData_GuildJoin{1}), Code::eMaxLimit, 1287, {}},
         {Sending(PacketData_GuildJoinCheck{1, 1, "A", 1}), Code::eDuplication, 1355, {}},
         {Sending(PacketData_CragmereStart{1, 1, 1}), Code::eMapNotItemTimeEnd, 5000104, {failed}},
+        {Sending(PacketData_CragmereStart{1, 1, 1}), Code::eTimeEnd, 5000107, {failed}},
         {Sending(PacketData_CragmereRecive{1}), Code::eMapNotFind, 5000102, {}},
         {Sending(PacketData_CragmereItemUse{1, 1}), Code::eMapNotItemTimeEnd, 5000103, {}},
         {Sending(PacketData_CragmereItemUse{1, 1}), Code::eMapAlreadyUseOnce, 5000019, {}},
