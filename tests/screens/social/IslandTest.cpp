@@ -328,10 +328,18 @@ TEST_F(IslandTest, TheMapIsZoomedByPinchAndWheelWithinItsLimits) {
 
 TEST_F(IslandTest, TheMapIsDraggedFromATerritoryWithoutOpeningItAndThePanelFoldsAway) {
     Enter();
+    Visit(12);
+    Press("UICragmereStageDlg/btnClose");
+    WaitFor<UICragmereMainDlg>();
+    Pass(1);
     const Ref<SceneObject> land = FindAll("land12").at(0);
     const float before = land->Position().x;
     Swipe("land12", {-120, 0});
-    EXPECT_LT(land->Position().x, before);
+    const float after = land->Position().x;
+    EXPECT_LT(after, before);
+    State().Notify();
+    Pass(1);
+    EXPECT_FLOAT_EQ(land->Position().x, after) << "a redraw leaves the view where it is";
     EXPECT_FALSE(Shown<UICragmereStageDlg>());
 
     Press("btnArrow");

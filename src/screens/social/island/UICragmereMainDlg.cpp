@@ -86,14 +86,19 @@ UICragmereSlot* UICragmereMainDlg::GetCell(int32_t mapId) const {
 void UICragmereMainDlg::Open() {
     BeginVisit();
     m_drag->ScaleInit();
-    ResetData();
+    ShowMap();
     State().ResetBattleMapInfo();  // it may have changed while another screen was open
 }
 
 void UICragmereMainDlg::Open(bool isEffect) {
     BeginVisit();
     m_drag->ActionEffect(isEffect);
+    ShowMap();
+}
+
+void UICragmereMainDlg::ShowMap() {
     ResetData();
+    if (State().detailMap) OnClickMoveDrive(State().detailMap->m_MapId);
 }
 
 void UICragmereMainDlg::OpenSample() {
@@ -129,7 +134,6 @@ void UICragmereMainDlg::ResetData() {
     SetMyDrive();
     SetText(m_textDriveCnt, Format("{0}/{1}", State().getLanMapInfoCnt(), State().getFileMapInfoCnt()));
     RemoveDefendersFromTeams();
-    if (State().detailMap) OnClickMoveDrive(State().detailMap->m_MapId);
 }
 
 void UICragmereMainDlg::SetMyDrive() {

@@ -36,6 +36,8 @@ private:
     /// Returns null for a territory without a cell.
     UICragmereSlot* GetCell(int32_t mapId) const;
     void BeginVisit();
+    /// Begins at the territory whose details were open last. Later redraws leave the view where it is.
+    void ShowMap();
     void SetMyDrive();
     void SetOut(bool out);
 
