@@ -93,6 +93,8 @@ void BeginWeek(const World& world, Account& account) {
     EndSeason(account.ladders[Ladder::tower], RankOf(TowerRanking(world, account), account.csn), 0);
     EndSeason(account.ladders[Ladder::guildRaid], account.raidScore > 0 ? GuildRaidRank(world, account) : 0,
               0);
+    account.spent.clear();
+    account.claimedSpendSteps.clear();
     account.towerTimes.clear();
     account.furthest.erase(static_cast<int32_t>(eSTAGE_TYPE::tower));
     account.raidScore = 0;

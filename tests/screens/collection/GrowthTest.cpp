@@ -143,14 +143,14 @@ TEST_F(GrowthTest, ASocketLeadsToItsItemOrToTheChoiceOfOne) {
 }
 
 TEST_F(GrowthTest, AnEvolutionNeedsAllMaterials) {
-    for (const auto& [stones, crystals] : {std::pair{39, 10}, {40, 9}}) {
+    for (const auto& [stones, crystals] : {std::pair{99, 30}, {100, 29}}) {
         account().SetCount(kSunStone, stones);
         account().SetCount(kSunCrystal, crystals);
         LogIn();
         OpenRoster();
         Press("entityInfo/tabGroup/tab3");
-        EXPECT_EQ(IsCountRed("ItemList_Left0"), stones == 39);
-        EXPECT_EQ(IsCountRed("ItemList_Left1"), crystals == 9);
+        EXPECT_EQ(IsCountRed("ItemList_Left0"), stones == 99);
+        EXPECT_EQ(IsCountRed("ItemList_Left1"), crystals == 29);
         EXPECT_FALSE(CanPress("btnEvol"));
     }
     Press("btnInfo");
@@ -158,8 +158,8 @@ TEST_F(GrowthTest, AnEvolutionNeedsAllMaterials) {
 }
 
 TEST_F(GrowthTest, ARefusedEvolutionNeverShowsTheNewFormAndASkippedOneEndsOnce) {
-    account().SetCount(kSunStone, 40);
-    account().SetCount(kSunCrystal, 10);
+    account().SetCount(kSunStone, 100);
+    account().SetCount(kSunCrystal, 30);
     OpenScene();
     int ends = 0;
     const auto evolve = [&] {
