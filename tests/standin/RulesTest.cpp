@@ -191,7 +191,7 @@ TEST_F(StandInRulesTest, ThePickUpIsCertainAtItsCountAndASecondOneIsPieces) {
     }
 }
 
-TEST_F(StandInRulesTest, PricesFollowSaleCountAndDiscount) {
+TEST_F(StandInRulesTest, PricesFollowSaleAndCount) {
     const auto cost = [this](const std::function<Code()>& send) {
         me.diamonds = 5000;
         EXPECT_EQ(send(), Code::eSuccess);
@@ -200,7 +200,6 @@ TEST_F(StandInRulesTest, PricesFollowSaleCountAndDiscount) {
     EXPECT_EQ(cost([this] { return Buy(3001); }), 42);
     EXPECT_EQ(cost([this] { return Buy(2001, 3); }), 450);
     EXPECT_EQ(cost([this] { return Draw(2, 10, 1); }), 1500);
-    EXPECT_EQ(cost([this] { return Draw(2, 1, 1); }), 75);
     EXPECT_EQ(cost([this] { return Draw(2, 1, 1); }), 150);
     EXPECT_EQ(cost([this] { return Start(60101, true); }), 0);
     me.plays[0] = 3;
@@ -255,6 +254,7 @@ TEST_F(StandInRulesTest, DaysWeeksAndSeasonsResetWhatBelongsToThem) {
     EXPECT_EQ(Send(Id::eC2S_PvPReward), Code::eRewardRecv);
     ComeBack({2025, 6, 23, 6, 0});
     EXPECT_TRUE(me.purchases.empty() && me.towerTimes.empty());
+    EXPECT_TRUE(me.spent.empty() && me.claimedSpendSteps.empty());
     EXPECT_EQ(Send(Id::eC2S_PvPReward), Code::eSuccess);
     EXPECT_EQ(Send(Id::eC2S_PvPReward), Code::eRewardRecv);
 

@@ -421,6 +421,11 @@ TEST_F(DrawScreenTest, TheHistoryIsFetchedAgainAfterADrawAndForAnotherOffer) {
 }
 
 TEST_F(DrawScreenTest, TheOlderScreenTakesTicketsOnlyWhenTheyCoverTheDrawAndDiscountsASingleOne) {
+    ChangeTables([](TableMgr& tables) {
+        GachaShopRecord& offer = Edit(tables.gachaShopTable->GetRecord(kCreatures));
+        offer.discount_time = 86400;
+        offer.discount_cost = 75;
+    });
     account().SetCount(kTicket, 9);
     account().diamonds = 1575;
     OpenScene();
