@@ -1,6 +1,7 @@
 #pragma once
 #include "../PlayFixture.h"
 #include "battle/creature/Entity.h"
+#include "battle/creature/EntityMgr.h"
 #include "battle/lane/Def2D_SceneLogic.h"
 #include "battle/lane/Def2D_SpawnLogic.h"
 #include "battle/turn/PlayTurnPosGroup.h"
@@ -53,6 +54,9 @@ protected:
     }
     void Run(float seconds) {
         for (; seconds > m_frame / 2; seconds -= m_frame) app.Step(m_frame);
+    }
+    static void UseTamerSkill(int32_t id) {
+        EntityMgr::Instance()->use.UseSKill_TamerSkillDef(std::make_shared<SkillData>(0, id, 1, 0));
     }
     /// The result dialog has just opened when this becomes true, and reports the battle a moment later.
     static bool IsOver() { return logic().getFsm()->curState == ePLAY_STATE::result; }

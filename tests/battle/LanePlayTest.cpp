@@ -3,10 +3,10 @@
 #include <cstdlib>
 #include <random>
 #include <ranges>
+#include <set>
 
 #include "../Setting.h"
 #include "LaneBattleFixture.h"
-#include "battle/creature/EntityMgr.h"
 #include "core/camera/CameraControl_Turn_2D.h"
 #include "engine/core/Time.h"
 #include "engine/data/Format.h"
@@ -17,6 +17,7 @@
 #include "tables/creature/EntityTable.h"
 #include "tables/creature/ExpTable.h"
 #include "tables/creature/SkillTable.h"
+#include "tables/item/ItemTable.h"
 #include "ui/base/UIPopup.h"
 #include "ui/panels/UIPanelHp.h"
 
@@ -32,14 +33,17 @@ protected:
         SaveData_User::Instance()->exp = TableMgr::Instance()->expTable->GetExp(eEXP_KIND::user, level);
     }
 
-    bool Wins(int32_t stageIdx, bool isPlaying = true) {
-        constexpr int kFramesPerPicture = 60;
+    /// The finger that plays can also tap the tamer's button all the time.
+    bool Wins(int32_t stageIdx, bool isPlaying = true, int32_t tappedSkill = 0) {
+        constexpr int kFramesPerPicture = 60, kFramesPerTap = 3;
         constexpr float kLongest = 300;
         Random::Seed(stageIdx);
         Load(stageIdx);
         m_taps = 0;
         for (int frames = 0; !IsOver() && frames * m_frame < kLongest; ++frames) {
             if (isPlaying) PlaySimply();
+            if (tappedSkill > 0 && frames % kFramesPerTap == 0 && !logic().IsPause())
+                UseTamerSkill(tappedSkill);
             if (frames % kFramesPerPicture == 0) Picture(Format("{0}", stageIdx));
             app.Step(m_frame);
         }
@@ -147,9 +151,7 @@ private:
         if (Chance(0.01f)) return manager.SetPause(true, true);
         if (Chance(0.05f)) return own().AddDefMp(100.0f);
         if (Chance(0.05f)) return hud().userMp->OnClick_MpLvUp();
-        if (Chance(0.1f))
-            return EntityMgr::Instance()->use.UseSKill_TamerSkillDef(
-                std::make_shared<SkillData>(0, Pick(m_tamerSkills), 1, 0));
+        if (Chance(0.1f)) return UseTamerSkill(Pick(m_tamerSkills));
         UIEntityDefSlot& slot = *Pick(hud().getEntitySlots());
         Chance(0.2f) ? slot.OnMoveUpAction() : Chance(0.1f) ? slot.OnMoveDownAction() : slot.OnClick();
     }
@@ -200,6 +202,15 @@ TEST_F(LaneBalanceTest, ATeamThatGrowsWithTheStagesWinsThemAll) {
         SetTeam({kBoldo + form, kGlim + form, kTuffet + form, 10072 + form, 10112 + form}, level);
         EXPECT_TRUE(Wins(stage->index)) << stage->index;
     }
+}
+
+TEST_F(LaneBalanceTest, NoWhistleWinsAStageByTapping) {
+    std::set<int32_t> skills;
+    for (const ItemRecord* item : TableMgr::Instance()->itemTable->getRecordList())
+        if (item->defSkillIdx > 0) skills.insert(item->defSkillIdx);
+    const int32_t level = TableMgr::Instance()->expTable->GetLevel(eEXP_KIND::user, EtcInt(kEtcLaneOpenExp));
+    SetTeam({kBoldo, kGlim, kTuffet}, level);
+    for (int32_t skill : skills) EXPECT_FALSE(Wins(kFirstStage + 4, true, skill)) << skill;
 }
 
 TEST_P(LaneCrowdTest, InAFightOfFortyEveryoneWearsTheBarOfTheirSide) {

@@ -1,6 +1,5 @@
 #pragma once
 #include "LaneBattleFixture.h"
-#include "battle/creature/EntityMgr.h"
 #include "core/camera/CameraControl_Turn_2D.h"
 #include "engine/anim/Skeleton.h"
 #include "state/creature/EntitySaveData.h"
@@ -41,9 +40,6 @@ protected:
         entity->getData()->ApplyBuffPieceRecord(eSTAT::maxHp, eSTAT_USE_TYPE::add, 1e5f, {}, 0);
         entity->getData()->ResetData();
         return entity;
-    }
-    static void UseTamerSkill(int32_t id) {
-        EntityMgr::Instance()->use.UseSKill_TamerSkillDef(std::make_shared<SkillData>(0, id, 1, 0));
     }
     static void SetMp(int32_t level, float mp) {
         while (own().getLv() < level) {
