@@ -165,8 +165,8 @@ TEST_F(TurnRulesTest, ANewTeamHasTheBuffsOfItsNeighboursAtOnceButNotInTheArena) 
         Start(stage, {{kGlim, 4}, {kGlim, posIdx}});
         return OwnAt(4).GetStat(eSTAT::atkSpd);
     };
-    EXPECT_GT(speedWithGlimAt(5, kFirstStage), speedWithGlimAt(9, kFirstStage));
-    EXPECT_EQ(speedWithGlimAt(5, kArena), speedWithGlimAt(9, kArena));
+    EXPECT_GT(speedWithGlimAt(1, kFirstStage), speedWithGlimAt(9, kFirstStage));
+    EXPECT_EQ(speedWithGlimAt(1, kArena), speedWithGlimAt(9, kArena));
 }
 
 TEST_F(TurnRulesTest, TimedBuffsCountTurnsButNotWaves) {

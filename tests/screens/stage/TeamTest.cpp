@@ -20,7 +20,7 @@
 
 namespace {
 constexpr int32_t kTextSelectFirst = 751, kTextInTeam = 1042, kTextFull = 1111;
-constexpr int32_t kTextLadderEmpty = 1266, kTextSaved = 1271, kTextAskReset = 10011;
+constexpr int32_t kTextLadderEmpty = 1266, kTextSaved = 1271, kTextAskReset = 10011, kTextTeamTip = 2500060;
 
 class TeamTest : public PlayFixture {
 protected:
@@ -70,6 +70,9 @@ TEST_F(TeamTest, CreaturesArePlacedSwappedReplacedAndTakenOut) {
     OpenScene();
     SetBoard({});
     OpenEditor();
+    Press("showTip");
+    See(kTextTeamTip);
+    Back();
     PressCreature(0);
     PressPlace(1);
     PressPlace(5);
