@@ -18,13 +18,16 @@ protected:
 
     int CountWins(const std::vector<int32_t>& friends, int32_t level, const StageRecord& stage) {
         constexpr int32_t kPlaces[] = {4, 6, 2, 7, 9};
+        constexpr double kLongestBattle = 190;  // some 80 seconds, when frames are not coarse
         Team team;
         for (int32_t id : friends) team.push_back({id, kPlaces[team.size()], level});
         SampleBattle::SetTeam(team);
         int wins = 0;
         for (int seed = 0; seed < kBattles; ++seed) {
             Random::Seed(seed);
+            const double began = Time::Now();
             wins += Wins(stage.index);
+            EXPECT_LT(Time::Now() - began, kLongestBattle);
         }
         return wins;
     }
