@@ -64,6 +64,7 @@ private:
     void Exchange();
     void Draw();
     void PickTeam();
+    int32_t SavedGold() const;
     void Raise(int64_t serial);
     void Feed(int64_t serial);
     void Dress();

@@ -131,7 +131,7 @@ void FreePlayer::Exchange() {
     }
 }
 
-/// Uses up the tickets. Spare diamonds go to the day's cheap draw, and then to gear.
+/// Uses up the tickets. Spare diamonds go to gear.
 void FreePlayer::Draw() {
     const auto draw = [this](const GachaShopRecord& offer, eCOST_TYPE cost) {
         Ask(PacketData_Gacha{ePACKET_TYPE::gacha, offer.index, 1, cost, offer.GetCostIdx(cost)});
@@ -140,11 +140,6 @@ void FreePlayer::Draw() {
         const GachaShopRecord& offer = *tables().gachaShopTable->GetRecord(id);
         while (Owned(offer.GetCost(eCOST_TYPE::cupon)) > 0) draw(offer, eCOST_TYPE::cupon);
     }
-    const GachaShopRecord& creatures = *tables().gachaShopTable->GetRecord(kCreatureDraw);
-    const auto discountAgain =
-        account().draws[kCreatureDraw].discountTime + std::lround(creatures.discount_time);
-    if (world().now >= discountAgain && account().diamonds >= creatures.discount_cost)
-        draw(creatures, eCOST_TYPE::cash);
     while (account().diamonds > kSavedDiamonds)
         draw(*tables().gachaShopTable->GetRecord(kGearDraw), eCOST_TYPE::cash);
 }
@@ -180,6 +175,18 @@ void FreePlayer::Feed(int64_t serial) {
     }
 }
 
+/// Whoever in the team has the pieces for another star is saved for before anything else.
+int32_t FreePlayer::SavedGold() const {
+    int32_t saved = kSavedGold;
+    for (int64_t serial : m_team) {
+        const EntitySaveData& creature = CreatureOf(serial);
+        if (creature.grade < EntitySaveData::GetMaxGrade &&
+            creature.GetHaveTotalPiece() >= creature.GetUpNeedPiece())
+            saved = std::max(saved, tables().upgradeTable->GetRecord(creature.grade + 1)->gold);
+    }
+    return saved;
+}
+
 /// Evolves the creature, and raises its rank and its skills.
 void FreePlayer::Raise(int64_t serial) {
     const EntitySaveData& creature = CreatureOf(serial);
@@ -194,12 +201,12 @@ void FreePlayer::Raise(int64_t serial) {
         Ask(PacketData_EntityGradeUp{serial, common ? common->serial : 0});
         Note("rank " + std::to_string(creature.grade));
     }
-    // The team's skills rise together, and gold is left for the next rank.
+    // The team's skills rise together.
     int32_t lowest = INT32_MAX;
     for (int64_t member : m_team) lowest = std::min(lowest, CreatureOf(member).GetSkillLv(0));
     const int32_t aim = std::min(lowest + 2, creature.GetLevel());
     for (int32_t slot = 0; slot < creature.grade; ++slot)
-        while (creature.GetSkillLv(slot) < aim && account().gold > kSavedGold + 1000 * aim)
+        while (creature.GetSkillLv(slot) < aim && account().gold > SavedGold() + 1000 * aim)
             Ask(PacketData_EntitySkillUp{serial, slot});
 }
 
@@ -243,7 +250,7 @@ void FreePlayer::ImproveGear(int64_t serial) {
         if (count > 0) Ask(PacketData_ItemLvUp{serial, account().ItemOf(food->index)->serial, count});
     }
     const UpgradeRecord* step = row.getUpgradeRecord();
-    if (missing() > 0 || !step || account().gold < step->gold ||
+    if (missing() > 0 || !step || account().gold < SavedGold() + step->gold ||
         std::ranges::any_of(step->needDataList,
                             [this](const auto& need) { return Owned(need.itemIdx) < need.itemCnt; }))
         return;
@@ -254,7 +261,7 @@ void FreePlayer::ImproveGear(int64_t serial) {
 void FreePlayer::Train() {
     for (const CampBuffRecord* row : tables().campBuffTable->getRecordList()) {
         const auto trained = account().campBuffs.find(row->index - 1);
-        if (account().gold < kSavedGold ||
+        if (account().gold < SavedGold() ||
             (trained != account().campBuffs.end() && trained->second.level >= EtcInt(kEtcCampBuffMaxLevel)))
             continue;
         Ask(PacketData_CampBuff{false, row->index - 1, PacketData_CampBuff::eCOST_TYPE::gold});
