@@ -9,8 +9,8 @@ World* Scene::s_world = nullptr;
 int Scene::s_run = 0;
 
 void World::Register(Component* component) {
-    for (int i = 0; i < 4; ++i)
-        if (component->Phases() & (1u << i)) phases[i].push_back(component);
+    for (Phase phase : {kPhaseUpdate, kPhaseAnimate, kPhaseLate, kPhaseLayout})
+        if (component->Phases() & phase) phases[phase].push_back(component);
 }
 
 std::shared_ptr<SceneLoad> Scene::Load(const std::string& name) {
@@ -87,8 +87,7 @@ void Scene::RunStarts() {
 }
 
 void Scene::RunPhase(Phase phase) {
-    int number = phase == kPhaseUpdate ? 0 : phase == kPhaseAnimate ? 1 : phase == kPhaseLate ? 2 : 3;
-    auto& list = s_world->phases[number];
+    auto& list = s_world->phases[phase];
     size_t count = list.size();  // components that are added now begin in the next frame
     for (size_t i = 0; i < count; ++i) {
         Component* component = list[i];

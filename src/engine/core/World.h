@@ -1,5 +1,6 @@
 #pragma once
 #include <functional>
+#include <map>
 #include <memory>
 #include <vector>
 
@@ -19,7 +20,7 @@ struct World {
     SceneObject* root = nullptr;
     std::string sceneName;
     std::vector<std::shared_ptr<SceneLoad>> loads;
-    std::vector<Ref<Component>> phases[4];
+    std::map<Phase, std::vector<Ref<Component>>> phases;
     std::vector<Ref<Component>> unstarted;
     std::vector<Running> routines;
     std::vector<std::function<void()>> atFrameEnd;
