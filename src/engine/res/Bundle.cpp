@@ -1,6 +1,7 @@
 #include "engine/res/Bundle.h"
 
 #include <cstring>
+#include <sstream>
 
 #include "engine/core/Log.h"
 #include "engine/data/Cipher.h"
@@ -60,11 +61,9 @@ std::shared_ptr<Bundle> Bundle::Read(std::string bytes) {
 
 std::optional<std::string> Bundle::Find(std::string_view path, std::string_view endings) const {
     std::string folded = Resources::Fold(path);
-    while (!endings.empty()) {
-        std::string_view ending = endings.substr(0, endings.find(' '));
-        if (auto found = m_files.find(folded + std::string(ending)); found != m_files.end())
+    std::istringstream each{std::string(endings)};
+    for (std::string ending; each >> ending;)
+        if (auto found = m_files.find(folded + ending); found != m_files.end())
             return std::string(found->second);
-        endings.remove_prefix(std::min(endings.size(), ending.size() + 1));
-    }
     return std::nullopt;
 }

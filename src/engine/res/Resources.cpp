@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <filesystem>
 #include <map>
-#include <unordered_map>
+#include <sstream>
 
 #include "engine/core/Log.h"
 #include "engine/data/Files.h"
@@ -17,15 +17,12 @@ struct State {
         std::string file;
     };
     using Key = std::pair<std::string, std::type_index>;  ///< the folded path, and what it is read as
-    struct KeyHash {
-        size_t operator()(const Key& key) const { return std::hash<std::string>{}(key.first); }
-    };
     struct Cached {
         std::shared_ptr<Asset> asset;
         int lastUsed;  ///< in which scene
     };
     std::map<std::string, File> files;  ///< by folded path with ending
-    std::unordered_map<Key, Cached, KeyHash> cache;
+    std::map<Key, Cached> cache;
     int scene = 0;
     Resources::Source bundles;
 };
@@ -33,25 +30,12 @@ struct State {
 constexpr int kUnusedScenes = 2;
 std::unique_ptr<State> g_state;
 
-/// Calls `use` with each ending of ".json .txt" until it answers true.
-template <class Use>
-bool EachEnding(std::string_view endings, Use use) {
-    while (!endings.empty()) {
-        size_t blank = endings.find(' ');
-        if (use(endings.substr(0, blank))) return true;
-        endings = blank == std::string_view::npos ? "" : endings.substr(blank + 1);
-    }
-    return false;
-}
-
 std::string FindFile(const std::string& folded, std::string_view endings) {
-    std::string file;
-    EachEnding(endings, [&](std::string_view ending) {
-        auto found = g_state->files.find(folded + std::string(ending));
-        if (found != g_state->files.end()) file = found->second.file;
-        return !file.empty();
-    });
-    return file;
+    std::istringstream each{std::string(endings)};
+    for (std::string ending; each >> ending;)
+        if (auto found = g_state->files.find(folded + ending); found != g_state->files.end())
+            return found->second.file;
+    return "";
 }
 }  // namespace
 
