@@ -2,7 +2,6 @@
 
 #include <charconv>
 #include <cstdlib>
-#include <functional>
 
 namespace {
 /// The double that is written like the float: 0.1, not 0.10000000149011612.
@@ -24,6 +23,7 @@ bool JsonReader::Enter(const char* name) {
     const Json* member = m_object->Find(name);
     if (!member) return false;
     m_at = member;
+    m_isItem = false;
     if (NotesPlace()) m_place.push_back(name);
     return true;
 }
@@ -97,10 +97,7 @@ void JsonReader::Member(int32_t& v, EnumMembers members) {
 bool JsonReader::Null(bool) {
     if (m_at->IsObject()) return false;
     // A field may be null, but whoever walks a list of records relies on each of them.
-    if (!m_lists.empty())
-        if (const auto& items = m_lists.back()->Items();
-            std::greater_equal<>()(m_at, items.data()) && std::less<>()(m_at, items.data() + items.size()))
-            Fail("a list of records holds something else");
+    if (m_isItem) Fail("a list of records holds something else");
     return true;
 }
 
@@ -115,6 +112,7 @@ bool JsonReader::BeginList(size_t& size) {
 void JsonReader::Item(size_t index) {
     if (NotesPlace()) m_place.back() = std::to_string(index);
     m_at = &m_lists.back()->Items()[index];
+    m_isItem = true;
 }
 
 void JsonReader::EndList() {

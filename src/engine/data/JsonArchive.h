@@ -40,6 +40,7 @@ private:
     const bool m_isStrict;
     const Json* m_root;
     const Json* m_at;               ///< the value that is read next
+    bool m_isItem = false;          ///< whether that stands in a list
     const Json* m_object = m_root;  ///< the object whose members are being read
     std::vector<const Json*> m_lists;
     std::vector<std::string> m_place;  ///< names and positions on the way to the value
