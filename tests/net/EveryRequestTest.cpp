@@ -240,7 +240,7 @@ protected:
              [this] {
                  Ask(timebox_info);
                  Ask(PacketData_TimeBoxStartTime{account().timeBoxes[1].serial});
-                 EXPECT_GT(SaveData_Shop::Instance()->timeBoxInfoList.at(1)->GetRemainTime(), 0);
+                 EXPECT_GT(SaveData_Shop::Instance()->timeBoxInfoList.at(1)->endTimeLeft(), 0);
              },
              [this] { account().timeBoxes[0].endTime = 0; }},
             {timebox_open, "Inven Quest Shop Wealth",

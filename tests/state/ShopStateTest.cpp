@@ -40,7 +40,7 @@ TEST_F(ShopStateTest, OnlyStartedBoxesCountDown) {
     shop.SetUpdate_timebox(answer->TimeBox());
     EXPECT_FALSE(shop.IsAlarmTimeBox());
     Wait(1);
-    EXPECT_EQ(shop.GetTimeboxInfo(2)->GetRemainTime(), 9);
+    EXPECT_EQ(shop.GetTimeboxInfo(2)->endTimeLeft(), 9);
     Time::Skip(9);
     EXPECT_TRUE(shop.IsHaveOpen_TimeBox()) << "the time counts while the device sleeps, too";
     EXPECT_FALSE(shop.GetTimeboxInfo(1)->isStartTime);

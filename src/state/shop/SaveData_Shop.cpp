@@ -40,12 +40,12 @@ int32_t TimeboxInfo::getOpenNeedTime() const {
     return record ? record->grade * EtcInt(kEtcTimeBoxSeconds) : 0;
 }
 
-float TimeboxInfo::GetRemainTime() const {
+float TimeboxInfo::endTimeLeft() const {
     return static_cast<float>(std::max(0.0, endTime - Time::Now()));
 }
 
 int32_t TimeboxInfo::GetOpenNeedCash() const {
-    const double seconds = isStartTime ? GetRemainTime() : getOpenNeedTime();
+    const double seconds = isStartTime ? endTimeLeft() : getOpenNeedTime();
     const double rate = EtcInt(kEtcTimeBoxCashRate);
     const auto cost =
         static_cast<int32_t>(std::clamp(std::trunc(seconds * rate), 0.0, double{INT32_MAX})) / 100;
@@ -89,7 +89,7 @@ bool SaveData_Shop::IsHaveStart_TimeBox() const {
 
 bool SaveData_Shop::IsHaveOpen_TimeBox() const {
     return std::any_of(timeBoxInfoList.begin(), timeBoxInfoList.end(),
-                       [](const auto& box) { return box->isStartTime && box->GetRemainTime() <= 0; });
+                       [](const auto& box) { return box->isStartTime && box->endTimeLeft() <= 0; });
 }
 
 bool SaveData_Shop::IsAlarmTimeBox() const {

@@ -22,7 +22,7 @@ struct TimeboxInfo {
 
     const ItemRecord* getItemRecord() const;
     int32_t getOpenNeedTime() const;  ///< the seconds that it takes to open
-    float GetRemainTime() const;      ///< the seconds left, once it is started
+    float endTimeLeft() const;        ///< the seconds left, once it is started
     int32_t GetOpenNeedCash() const;
     const RewardGroupRecord* GetRewardGroup() const;
 

@@ -380,7 +380,7 @@ TEST_F(TimeBoxJourney, ABoxIsWonInBattleWaitedForAndOpened) {
     Press("btnOk");
     const auto box = SaveData_Shop::Instance()->timeBoxInfoList.front();
     ASSERT_TRUE(box->isStartTime);
-    Skip(box->GetRemainTime());
+    Skip(box->endTimeLeft());
     See(kTextReady);
     const int64_t diamonds = account().diamonds;
     Press("btnOpen");

@@ -27,7 +27,7 @@ const Registered<UIContent_TimeBox> registered;
 using eSTATE = UITimeBoxSlot::eSTATE;
 
 eSTATE StateOf(const TimeboxInfo& box) {
-    if (box.isStartTime) return box.GetRemainTime() <= 0 ? eSTATE::openbox : eSTATE::timebox;
+    if (box.isStartTime) return box.endTimeLeft() <= 0 ? eSTATE::openbox : eSTATE::timebox;
     return SaveData_Shop::Instance()->IsHaveStart_TimeBox() ? eSTATE::lockbox : eSTATE::freebox;
 }
 
@@ -102,7 +102,7 @@ void UITimeBoxSlot::SetState(eSTATE state) {
 
 void UITimeBoxSlot::ResetData_timebox() {
     const int32_t diamonds = m_timeBoxInfo->GetOpenNeedCash();
-    SetText(textRemainTime, TimeUtil::GetTimeDest(m_timeBoxInfo->GetRemainTime()));
+    SetText(textRemainTime, TimeUtil::GetTimeDest(m_timeBoxInfo->endTimeLeft()));
     SetText(textCost, Util::GetGoldText(diamonds));
     SetText(textRemainCost, std::to_string(diamonds));
 }
