@@ -12,6 +12,7 @@
 #include "engine/core/Log.h"
 #include "engine/core/Scene.h"
 #include "engine/core/SceneObject.h"
+#include "engine/core/Time.h"
 #include "engine/input/Input.h"
 #include "engine/res/Resources.h"
 
@@ -61,17 +62,18 @@ TEST(AppTest, AWindowPassesOnWhatThePlayerDoes) {
     EXPECT_TRUE(App::IsQuitting());
 }
 
-TEST(AppTest, ComponentsHearOfTheReturnFromTheBackground) {
+TEST(AppTest, ComponentsHearThatTheDeviceHasSlept) {
     struct Listener : Component {
         void OnResume() override { ++resumed; }
         int resumed = 0;
     };
-    SDL_setenv("SDL_VIDEODRIVER", "offscreen", 1);
-    App app({.persistent = testing::TempDir(), .window = true});
+    App app{AppOptions{}};
     auto* listener = SceneObject::Create("listener")->Add<Listener>();
-    SDL_Event event{.type = SDL_APP_DIDENTERFOREGROUND};
-    SDL_PushEvent(&event);
+    Time::Skip(2);
     app.Step(0.1f);
+    EXPECT_EQ(listener->resumed, 0) << "a slow frame is no sleep";
+    Time::Skip(8 * 3600);
+    for (int frame = 0; frame < 2; ++frame) app.Step(0.1f);
     EXPECT_EQ(listener->resumed, 1);
 }
 

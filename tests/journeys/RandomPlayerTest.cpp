@@ -220,7 +220,6 @@ private:
     void Sleep(int seconds) {
         m_hand.Note("the device sleeps for " + std::to_string(seconds) + " seconds");
         Time::Skip(seconds);
-        Scene::Resume();
     }
 
     // Playing

@@ -5,7 +5,6 @@
 #include "dev/Gallery.h"
 #include "dev/standin/SampleLogin.h"
 #include "dev/standin/StandInLink.h"
-#include "engine/core/Scene.h"
 #include "net/channel/Server.h"
 #include "net/chat/SocketMgr.h"
 #include "net/requests/AccountRequests.h"
@@ -63,7 +62,6 @@ TEST_F(StandInFaultsTest, AGameThatWasLongInTheBackgroundAsksWhatItHasMissed) {
     LogIn();
     for (const auto& [seconds, requests] : {std::pair{200, 0}, {200, 1}}) {
         Skip(seconds);
-        Scene::Resume();
         Settle();
         EXPECT_EQ(standIn().handled[Id::eC2S_Lobby], requests);
     }

@@ -157,8 +157,9 @@ TEST_F(SocialStateTest, TheChatKeepsFiftyLinesAndABanIsNotProlonged) {
     EXPECT_EQ(chat.GetBanTime(), "banned for 30");
     Wait(20);
     chat.SetChatBan();
-    Wait(10);
-    EXPECT_FALSE(chat.IsBanned());
+    Time::Skip(10);
+    Wait(1);
+    EXPECT_FALSE(chat.IsBanned()) << "the time counts while the device sleeps, too";
 }
 
 TEST_F(SocialStateTest, ATimeOfZeroAsksForTheHistoryAgain) {

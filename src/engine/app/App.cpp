@@ -43,6 +43,7 @@ struct App::Parts {
     bool folderGoes = false;
     std::unique_ptr<Window> window;
     std::unique_ptr<Renderer> renderer;
+    double lastFrame = 0;  ///< the engine's time
 };
 
 App::App(AppOptions options) : m_parts(std::make_unique<Parts>()) {
@@ -81,6 +82,8 @@ App::~App() {
 void App::Step(float dt) {
     if (m_parts->window) TakeWindowEvents(*m_parts->window);
     Time::Advance(dt);
+    constexpr double kAsleep = 5;  // seconds between two frames in which the device must have slept
+    if (Time::Now() - std::exchange(m_parts->lastFrame, Time::Now()) > kAsleep) Scene::Resume();
     Input::NextFrame();
     m_parts->options.http->Poll();
     Scene::RunStarts();

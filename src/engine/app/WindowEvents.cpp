@@ -115,9 +115,6 @@ void Take(Window& window, const SDL_Event& event) {
         case SDL_APP_WILLENTERBACKGROUND:
             LiftAll();
             break;
-        case SDL_APP_DIDENTERFOREGROUND:
-            Scene::Resume();
-            break;
         case SDL_WINDOWEVENT:
             if (event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED) FitScreen(window);
             if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) LiftAll();

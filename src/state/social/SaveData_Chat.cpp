@@ -44,6 +44,7 @@ void SaveData_Chat::AddChatData(std::shared_ptr<ChatData> line) {
 void SaveData_Chat::SetChatBan() {
     if (m_isBanned) return;
     m_isBanned = true;
+    m_banStart = Time::Now();
     m_bannedTick = 0;
 }
 
@@ -55,6 +56,6 @@ std::string SaveData_Chat::GetBanTime() const {
 void SaveData_Chat::UpdateLogic() {
     SaveData::UpdateLogic();
     if (!m_isBanned) return;
-    m_bannedTick += Time::Delta();
+    m_bannedTick = static_cast<float>(Time::Now() - m_banStart);
     m_isBanned = m_bannedTick < BanSeconds();
 }

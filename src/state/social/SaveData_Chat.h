@@ -44,5 +44,6 @@ public:
 
 private:
     bool m_isBanned = false;
-    float m_bannedTick = 0;  ///< seconds since the ban began
+    double m_banStart = 0;   ///< the engine's time when the ban began
+    float m_bannedTick = 0;  ///< the seconds since then
 };
