@@ -303,9 +303,11 @@ protected:
     }
     void FightArena(ePVP_TYPE type, bool isWon) {
         const int32_t coins = account().Count(90006);
+        Ask(PacketData_PvpRank{1, type});
         const auto end = Ask(PacketData_PvpEnd{StartArena(type), isWon, type});
         EXPECT_EQ(end.pvpWealth, account().Count(90006) - coins);
         EXPECT_TRUE(Ladders().GetDataInfo(type).charInfoList.empty());
+        EXPECT_TRUE(Ladders().GetPvpRankGrop(type, 1)->IsNeedReset()) << "it shows the old score";
     }
 
     Rows LadderRows() {
@@ -363,6 +365,7 @@ protected:
                  const auto end = Ask(PacketData_EndTower{kFloor, true, kTower});
                  EXPECT_EQ(end.bestTime, account().towerTimes[kFloor]);
                  EXPECT_TRUE(end.IsBestRecord && end.packetResult);
+                 EXPECT_TRUE(Ladders().towerOwnerGroup.IsReset()) << "its holders may have changed";
              },
              rested},
             {tower_ownerList, "",

@@ -70,6 +70,7 @@ struct SendPacket_PvpEnd : TSendPacket<PacketData_PvpEnd, S2C_EndPvP> {
         UpdateItems(answer.ItemUpdate());
         SaveData_Pvp::Instance()->SetPoint(data.pvpType, answer.PvPPoint());
         SaveData_Pvp::Instance()->GetDataInfo(data.pvpType).charInfoList.clear();
+        SaveData_Pvp::Instance()->ExpireRankings();
         CountBattle(data.pvpType, data.isVictory);
         data.pvpWealth = GetLadderCoins() - coinsBefore;
         data.enemyRank = answer.Rank();

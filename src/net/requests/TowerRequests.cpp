@@ -46,6 +46,7 @@ struct SendPacket_EndTower : TSendPacket<PacketData_EndTower, S2C_EndTower> {
             TowerDataGroup& floors = SaveData_Pvp::Instance()->towerOwnerGroup;
             data.IsBestRecord = floors.SetClear(data.stageIdx, answer.StageClearTick());
             data.bestTime = floors.GetTowerData(data.stageIdx)->clearTick;
+            SaveData_Pvp::Instance()->ExpireRankings();
         }
         data.packetResult = Keep();
     }

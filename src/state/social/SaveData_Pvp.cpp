@@ -62,6 +62,11 @@ std::shared_ptr<PvpRankGroup> SaveData_Pvp::GetPvpRankGrop(ePVP_TYPE type, int32
     return FindOrAdd(GetDataInfo(type).pvpRankGroupList, &PvpRankGroup::index, page);
 }
 
+void SaveData_Pvp::ExpireRankings() {
+    for (const std::shared_ptr<PvpDataInfo>& ladder : pvpDataGroup) ladder->pvpRankGroupList.clear();
+    towerOwnerGroup.resetTime = towerLegendGroup.resetTime = -1;
+}
+
 void SaveData_Pvp::SetHistory(ePVP_TYPE type, MessageList<PvPHistoryCommon> rows) {
     PvpDataInfo& info = GetDataInfo(type);
     info.historyList.clear();

@@ -98,6 +98,8 @@ public:
     float GetResetTime(ePVP_TYPE type);  ///< seconds until a free renewal; 0 or less: now
     void SetRank(ePVP_TYPE type, int32_t page, MessageList<nsProtocol_HTTP::PvPRank> rows);
     std::shared_ptr<PvpRankGroup> GetPvpRankGrop(ePVP_TYPE type, int32_t page);
+    /// Lets every ranking be asked for again, since the player's own row has changed.
+    void ExpireRankings();
     void SetHistory(ePVP_TYPE type, MessageList<nsProtocol_HTTP::PvPHistoryCommon> rows);
     bool IsNeedReset_History(ePVP_TYPE type);
 
