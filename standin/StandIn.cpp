@@ -205,10 +205,10 @@ StandIn::Plain StandIn::Handle(Id id, Body body) {
 /// The client resets its day only when it logs in. It may still finish a battle of the day before.
 void StandIn::NeedSameDay(Id id, int64_t now) {
     if (id == Id::eC2S_EnterWorld || id == Id::eC2S_CharacterCreate) m_loginTime = now;
-    constexpr Id inBattle[] = {Id::eC2S_StartStage_Time, Id::eC2S_EndStage,     Id::eC2S_EndTower,
-                               Id::eC2S_EndPvP,          Id::eC2S_EndGuildRaid, Id::eC2S_Battle_Map_End};
-    Need(DayOf(now) <= DayOf(m_loginTime) || id == Id::eC2S_Lobby ||
-             (account.battle.stage != 0 && std::ranges::count(inBattle, id)),
+    constexpr Id inBattle[] = {
+        Id::eC2S_StartStage_Time, Id::eC2S_EndStage,       Id::eC2S_EndTower, Id::eC2S_EndPvP,
+        Id::eC2S_EndGuildRaid,    Id::eC2S_Battle_Map_End, Id::eC2S_Lobby};
+    Need(DayOf(now) <= DayOf(m_loginTime) || (account.battle.stage != 0 && std::ranges::count(inBattle, id)),
          Code::eDailyReConnect);
 }
 

@@ -89,7 +89,7 @@ void OpenBattle(Call& call, const StageRecord& stage, bool paysExtraPlay) {
 
 const StageRecord& CloseBattle(Call& call) {
     Need(call.me.battle.stage != 0, Code::eNotFind);
-    return Row(call.tables.stageTable, std::exchange(call.me.battle, {}).stage);
+    return Row(call.tables.stageTable, std::exchange(call.me.battle.stage, 0));
 }
 
 const StageRecord& CloseBattle(Call& call, eSTAGE_TYPE type) {
@@ -98,8 +98,10 @@ const StageRecord& CloseBattle(Call& call, eSTAGE_TYPE type) {
     return stage;
 }
 
+/// A battle that began on the day before takes no play of the new one.
 void CountPlay(Call& call, const StageRecord& stage) {
-    if (const int32_t group = PlayGroup(stage.stageType); group >= 0) ++call.me.plays[group];
+    const int32_t group = PlayGroup(stage.stageType);
+    if (group >= 0 && DayOf(call.me.battle.startTime) == DayOf(call.now)) ++call.me.plays[group];
 }
 
 void WinStage(Call& call, const StageRecord& stage) {

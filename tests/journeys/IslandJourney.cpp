@@ -9,6 +9,10 @@
 #include "state/device/SaveData_Option.h"
 #include "ui/base/UIPopup.h"
 
+namespace {
+constexpr int32_t kTextNewDay = 1261;
+}  // namespace
+
 class IslandJourney : public PlayFixture {
 protected:
     void SailToTheIsland() {
@@ -68,8 +72,9 @@ TEST_F(IslandJourney, APlayerTakesATerritoryHarvestsItAndGetsTheSeasonsReward) {
 
     // On Friday the next season has begun.
     const int64_t souls = account().souls;
+    ExpectRefusal(Code::eDailyReConnect);
     Skip(3 * 24 * kHour);
-    Manager::Instance()->OpenIntroScene();
+    Confirm(kTextNewDay);
     WaitForScene("IntroScene");
     LogIn();
     SailToTheIsland();

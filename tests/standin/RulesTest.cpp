@@ -214,12 +214,14 @@ TEST_F(StandInRulesTest, PricesFollowSaleAndCount) {
 
 TEST_F(StandInRulesTest, ASessionOfTheDayBeforeMayOnlyFinishItsBattle) {
     now = standin::UnixTime({2025, 6, 18, 5, 59});
-    EXPECT_EQ(Start(10101), Code::eSuccess);
+    EXPECT_EQ(Start(60101), Code::eSuccess);
     now += kMinute;
     EXPECT_EQ(Buy(2001), Code::eDailyReConnect);
     EXPECT_EQ(Send(Id::eC2S_Lobby), Code::eSuccess);
     EXPECT_EQ(End(true), Code::eSuccess);
+    EXPECT_EQ(me.plays[0], 0) << "it was a play of the day before";
     EXPECT_EQ(End(true), Code::eDailyReConnect);
+    EXPECT_EQ(Send(Id::eC2S_Lobby), Code::eDailyReConnect) << "an idle client learns of the new day";
     LogIn();
     EXPECT_EQ(Buy(2001), Code::eSuccess);
 }

@@ -2,6 +2,7 @@
 
 #include "base/BuildSettings.h"
 #include "core/GameText.h"
+#include "core/Manager.h"
 #include "core/files/StringEasyFileSave.h"
 #include "core/rules/ErrorDefine.h"
 #include "engine/app/App.h"
@@ -12,6 +13,7 @@
 #include "net/chat/SocketMgr.h"
 #include "net/requests/AllSenders.h"
 #include "protocol/ids_generated.h"
+#include "screens/battle/UIPlayScene.h"
 #include "startup/UIIntroScene.h"
 #include "startup/patch/Patch.h"
 #include "state/account/SaveData_Attendance.h"
@@ -100,7 +102,8 @@ void HttpServer::UpdateLogic() {
 
     m_sendQuetTime.Update();
     if (m_sendQuetTime.IsFinished()) ArmLobbyTimer();
-    if (IsBusy()) return;
+    // A battle and its result come first: an answer such as that of a new day would cover them.
+    if (IsBusy() || Manager::Ask(&Manager::GetUI<UIPlayScene>)) return;
     m_isInQueue = true;
     m_sendCommand.Update();
     m_isInQueue = false;

@@ -22,6 +22,7 @@
 
 namespace {
 using Quest = standin::Quest;
+constexpr int32_t kTextNewDay = 1261, kTextTomorrow = 40821;
 constexpr int32_t kFood = 3001, kWeeklyPass = 4502;
 constexpr int32_t kLogIn = 1, kAdventures = 2, kMonsters = 3, kBoss = 4, kStamina = 5, kFirstMilestone = 101;
 constexpr double kDay = 24 * 3600;
@@ -84,6 +85,21 @@ TEST_F(DailyJourney, ADaysAttendanceQuestsAndMailAndTheNextDays) {
         ExpectInStep();
         Skip(kDay);
     }
+}
+
+TEST_F(DailyRewardTest, AGameThatSleptOvernightLeadsToTheNewDay) {
+    OpenLobby();
+    Press("btnBonus");
+    See(kTextTomorrow);
+    for (const int hours : {16, 1}) {
+        ExpectRefusal(Code::eDailyReConnect);
+        Skip(hours * 3600);
+        Settle();
+        See(kTextNewDay);
+    }
+    EXPECT_EQ(FindAll("UIMsgBoxDlg").size(), 1u) << "it is told once";
+    Confirm(kTextNewDay);
+    WaitForScene("IntroScene");
 }
 
 TEST_F(DailyRewardTest, AClaimClearsTodayAndMovesOnToTheNextBoardAndThenBack) {
