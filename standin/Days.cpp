@@ -61,7 +61,7 @@ void MoveBoards(const World& world, Account& account) {
         account.purchases.erase(board.product);
         return true;
     });
-    const DateTime today = WallClock(world.now), lastSeen = WallClock(StartOf(account.day));
+    const DateTime today = WallClock(StartOf(DayOf(world.now))), lastSeen = WallClock(StartOf(account.day));
     if (today.Month() != lastSeen.Month() || today.Year() != lastSeen.Year())
         OpenBoard(world, account, eATTENDANCE_TYPE::normal);
     if (DayOf(world.now) - account.day >= kDaysAwayToReturn)

@@ -39,7 +39,7 @@ const Board& Stamp(Call& call, int32_t Board::*field, int32_t value) {
         static_cast<eATTENDANCE_TYPE>(board->type), board->product);
     Need(days != nullptr, Code::eNotFindTable);
     call.NeedOpen(days->GetFirstRecord()->systemTime);
-    const int32_t month = WallClock(call.now).Month();
+    const int32_t month = WallClock(StartOf(DayOf(call.now))).Month();
     const auto today = std::ranges::find_if(days->recordList, [&](const AttendanceRecord* day) {
         return day->day == board->day && (day->month <= 0 || day->month == month);
     });

@@ -260,6 +260,9 @@ TEST_F(StandInRulesTest, DaysWeeksAndSeasonsResetWhatBelongsToThem) {
     EXPECT_EQ(Send(Id::eC2S_PvPReward), Code::eSuccess);
     EXPECT_EQ(Send(Id::eC2S_PvPReward), Code::eRewardRecv);
 
+    ComeBack({2025, 6, 30, 6, 0});
+    ComeBack({2025, 7, 1, 5, 59});
+    EXPECT_EQ(Send(Id::eC2S_AttendReward), Code::eSuccess) << "June's last day has not ended";
     ComeBack({2025, 7, 1, 6, 0});
     EXPECT_EQ(Send(Id::eC2S_AttendReward), Code::eSuccess);
     EXPECT_EQ(Answer<S2C_AttendReward>()->AttendCnt(), 1);

@@ -32,7 +32,7 @@ bool AttendanceSaveData::IsAllReceive() const {
     const AttendRecordGroup* board =
         TableMgr::Instance()->attendanceTable->GetAttendRecordGroup(attendType, groupIdx);
     if (!board) return true;
-    const int32_t month = Server::Instance()->getNowTime().Month();
+    const int32_t month = SaveData_Attendance::GetMonth();
     const auto length =
         std::count_if(board->recordList.begin(), board->recordList.end(), [&](const auto* day) {
             return attendType != eATTENDANCE_TYPE::normal || day->month <= 0 || day->month == month;
@@ -88,6 +88,11 @@ void SaveData_Attendance::SetUpdate_BuyProduct(eRATION_TYPE type, int32_t day, i
     if (!IsOpenAtten(board, group))
         dataList.push_back(std::make_shared<AttendanceSaveData>(board, day, false, group));
     SetNotify(true);
+}
+
+int32_t SaveData_Attendance::GetMonth() {
+    constexpr double kDayBeginsAt = 6 * 3600;
+    return Server::Instance()->getNowTime().AddSeconds(-kDayBeginsAt).Month();
 }
 
 std::shared_ptr<AttendanceSaveData> SaveData_Attendance::GetAttendData(eATTENDANCE_TYPE type,

@@ -43,6 +43,9 @@ public:
     void SetUpdate(eATTENDANCE_TYPE type, int32_t day, int32_t group);
     void SetUpdate_BuyProduct(eRATION_TYPE type, int32_t day, int32_t group);
 
+    /// Returns the month whose days the boards show. It changes with their day, at 06:00.
+    static int32_t GetMonth();
+
     /// Returns the board of that type and group. Group 0 matches any group.
     std::shared_ptr<AttendanceSaveData> GetAttendData(eATTENDANCE_TYPE type, int32_t group) const;
     bool IsOpenAtten(eATTENDANCE_TYPE type, int32_t group) const {

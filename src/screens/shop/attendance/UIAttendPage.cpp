@@ -1,6 +1,5 @@
 #include "screens/shop/attendance/UIAttendPage.h"
 
-#include "net/channel/Server.h"
 #include "screens/collection/bag/UIGetDlg.h"
 #include "screens/shop/store/ShopOffer.h"
 #include "state/account/SaveData_Attendance.h"
@@ -166,7 +165,7 @@ bool UIAttendNormalDlg::IsProduct() const {
 }
 
 void UIAttendNormalDlg::ResetSlotList(const AttendanceSaveData* board) {
-    const int month = Server::Instance()->getNowTime().Month();
+    const int32_t month = SaveData_Attendance::GetMonth();
     std::vector<const AttendanceRecord*> days = m_group->recordList;
     std::erase_if(days,
                   [month](const AttendanceRecord* day) { return day->month > 0 && day->month != month; });
