@@ -120,9 +120,12 @@ bool Call::Fits(int32_t itemId, int64_t count) const {
     if (!CanCarry(row)) return false;
     if (CurrencyOf(row)) return true;
     const int64_t room = Etc(kEtcBagSize) - std::ssize(me.items);
-    if (IsEquipment(row)) return count <= room;
-    const int32_t held = me.Count(itemId);
-    return (held > 0 || room > 0) && held + count <= kLargestStack;
+    return IsEquipment(row) ? count <= room : me.Count(itemId) > 0 || room > 0;
+}
+
+bool Call::FitsStack(int32_t itemId, int64_t count) const {
+    const ItemRecord& row = Row(tables.itemTable, itemId);
+    return CurrencyOf(row) || IsEquipment(row) || me.Count(itemId) + count <= kLargestStack;
 }
 
 void Call::NeedRoomInBag() const {
@@ -152,8 +155,13 @@ void Call::Grant(int32_t itemId, int64_t wanted) {
 }
 
 void Call::PutInBag(const ItemRecord& row, int32_t count) {
-    if (!IsEquipment(row)) return me.SetCount(row.index, me.Count(row.index) + count);
-    for (int32_t i = 0; i < count; ++i) RollTitles(me.AddItem(row.index), row);
+    if (IsEquipment(row)) {
+        for (int32_t i = 0; i < count; ++i) RollTitles(me.AddItem(row.index), row);
+    } else {
+        int32_t held = me.Count(row.index);
+        AddUpTo(held, count, kLargestStack);
+        me.SetCount(row.index, held);
+    }
 }
 
 void Call::GrantTimeBox(int32_t itemId) {

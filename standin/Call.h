@@ -77,8 +77,11 @@ public:
     std::vector<const RewardData*> Roll(int32_t rewardGroup);
     void RollTitles(Item& item, const ItemRecord& row);
 
-    /// Returns whether a grant would stay out of the mailbox.
+    /// Returns whether a grant would stay out of the mailbox. It fills a stack up to its limit, and what is
+    /// beyond that is lost: a mail could not bring it either.
     bool Fits(int32_t itemId, int64_t count) const;
+    /// Returns whether nothing of the grant would be lost so.
+    bool FitsStack(int32_t itemId, int64_t count) const;
     void NeedRoomInBag() const;
     void NeedOpen(const SystemTimeRecord& period) const;
     /// Refuses a team with strangers, with a creature or a position twice, or with too many creatures.

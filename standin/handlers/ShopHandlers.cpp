@@ -17,10 +17,8 @@ constexpr int32_t kLargestPurchase = 999;
 
 /// What is bought has to fit: it never goes to the mailbox for lack of room.
 void NeedRoomFor(const Call& call, int32_t itemId, int64_t count) {
-    if (call.Fits(itemId, count) || itemId == kStamina) return;
-    throw Refusal{call.me.Count(itemId) > 0 && std::ssize(call.me.items) < call.Etc(kEtcBagSize)
-                      ? Code::eMaxLimitOver
-                      : Code::eOutOfInven};
+    Need(itemId == kStamina || call.Fits(itemId, count), Code::eOutOfInven);
+    Need(call.FitsStack(itemId, count), Code::eMaxLimitOver);
 }
 
 void OpenStampBoard(Account& me, const ShopListRecord& row) {

@@ -178,6 +178,22 @@ TEST_F(StandInRulesTest, RewardsBeyondTheBagWaitInTheMailbox) {
     EXPECT_EQ(me.Count(3001), 1);
 }
 
+TEST_F(StandInRulesTest, AGiftFillsAStackToItsLimitButNothingIsBoughtBeyondIt) {
+    constexpr int32_t kFood = 3002, kFoodOffer = 3001, kLoot = 3001, kFull = 9999;
+    const int64_t mail = me.AddMail(1, kFood, 20, now).serial;
+    me.SetCount(kFood, kFull - 1);
+    EXPECT_EQ(Buy(kFoodOffer), Code::eMaxLimitOver);
+    const std::vector serials = {mail};
+    EXPECT_EQ(Send(Id::eC2S_PostBoxRecvItem, CreateC2S_PostBoxRecvItemDirect(out, usn, &serials)),
+              Code::eSuccess);
+    EXPECT_EQ(me.Count(kFood), kFull);
+    const size_t mails = me.mail.size();
+    me.SetCount(kLoot, kFull);
+    Start(10101);
+    EXPECT_EQ(End(true), Code::eSuccess);
+    EXPECT_EQ(me.mail.size(), mails) << "a mail could not bring it either";
+}
+
 TEST_F(StandInRulesTest, ThePickUpIsCertainAtItsCountAndASecondOneIsPieces) {
     for (bool isOwned : {false, true}) {
         me.draws[1].sincePick = 49;
