@@ -53,8 +53,7 @@ Cast::Cast(const TableMgr& tables) {
             player.campBuffs[row].level = 1;
             player.campBuffs[row].values = {chance.Between(2, 6), chance.Between(10, 20)};
         }
-        player.points = 960 + 30 * i + 7 * i * i + chance.Between(0, 9);
-        player.lastPoints = 900 + i * 90 + chance.Between(0, 250);
+        player.points = player.lastPoints = 960 + 30 * i + 7 * i * i + chance.Between(0, 9);
         for (size_t floor = 0; floor < std::min<size_t>(i, floors.size()); ++floor)
             player.towerTimes[floors[floor]->index] =
                 chance.Between(30, 90) + 8 * static_cast<int32_t>(floor);
