@@ -1,8 +1,11 @@
 #include "standin/Days.h"
 
+#include "standin/Call.h"
 #include "standin/Rankings.h"
 #include "tables/event/AttendanceTable.h"
+#include "tables/event/EventContentTable.h"
 #include "tables/event/QuestTable.h"
+#include "tables/item/ItemTable.h"
 #include "tables/shop/ShopListTable.h"
 #include "tables/social/CragmereMapInfoTable.h"
 
@@ -22,10 +25,19 @@ const Player& Somebody(const World& world) {
     return world.cast.players[world.chance.Between(0, static_cast<int32_t>(world.cast.players.size()) - 1)];
 }
 
+/// Takes back times that are still to come. A clock that was ahead has set them, and until then no day would
+/// begin and no box open.
+void ForgetTheFuture(const World& world, Account& account) {
+    const auto limit = [](int64_t& time, int64_t latest) { time = std::min(time, latest); };
+    limit(account.day, DayOf(world.now));
+    limit(account.luckyBox.endTime, world.now + kDay);
+    for (TimeBox& box : account.timeBoxes) limit(box.endTime, world.now + SecondsToOpen(world, box));
+    for (auto& [tab, shop] : account.eventShops) limit(shop.renewTime, world.now);
+    for (auto& [offer, draw] : account.draws) limit(draw.discountTime, world.now);
+    for (auto& [type, ladder] : account.ladders) limit(ladder.matchTime, world.now);
+}
+
 void ResetQuests(const World& world, Account& account) {
-    std::erase_if(account.quests, [&](const auto& quest) {  // their reward could not be claimed any more
-        return !world.tables.questTable->IsHasRecord(quest.first);
-    });
     account.questPoints = 0;
     for (const QuestRecord* row : world.tables.questTable->getRecordList()) {
         Quest& quest = account.quests[row->index];
@@ -83,8 +95,18 @@ void EndSeason(Ladder& ladder, int32_t rank, int32_t startPoints) {
     ladder = next;
 }
 
+/// A season that ends takes the place of the one before, whose reward the player may not have claimed.
+void MailSeasonRewards(const World& world, Account& account) {
+    Call call(world, account, /*carries=*/0);
+    call.mailTitle = kMailSeason;
+    for (const auto& [type, ladder] : account.ladders)
+        if (ladder.isRewardWaiting) call.GrantGroup(SeasonReward(world, type, ladder));
+    account = std::move(call.me);
+}
+
 void BeginWeek(const World& world, Account& account) {
     ResetPurchases(world, account, e_MAXDAY::week);
+    MailSeasonRewards(world, account);
     for (int32_t type : {Ladder::arena, Ladder::eventArena}) {
         Ladder& ladder = account.ladders[type];
         EndSeason(ladder, RankOf(ArenaRanking(world, account, type), account.csn),
@@ -128,6 +150,8 @@ void FollowIslandSeason(const World& world, Account& account) {
     const int64_t season = IslandSeasonAt(world.now);
     if (season == island.season) return;
     if (island.season != 0) {
+        if (island.lastSouls > 0 && !island.isRewardTaken)
+            account.AddMail(kMailSeason, kSouls, LastSeasonsSouls(world, island), world.now);
         island.lastSouls = std::exchange(island.souls, 0);
         island.lastWins = std::exchange(island.wins, 0);
         island.isRewardTaken = false;
@@ -174,6 +198,10 @@ void CreateCharacter(const World& world, Account& account, const std::string& na
 
 int32_t CatchUp(const World& world, Account& account) {
     if (!account.HasCharacter()) return 0;
+    ForgetTheFuture(world, account);
+    std::erase_if(account.quests, [&](const auto& quest) {  // the tables may have changed since
+        return !world.tables.questTable->IsHasRecord(quest.first);
+    });
     FollowIslandSeason(world, account);
     GiveUpClosedLands(world, account);
     LuckyBox& box = account.luckyBox;
@@ -190,6 +218,21 @@ int32_t CatchUp(const World& world, Account& account) {
     account.day = today;
     AttackInArena(world, account);
     return AttackOnIsland(world, account);
+}
+
+int32_t SecondsToOpen(const World& world, const TimeBox& box) {
+    const ItemTable& items = *world.tables.itemTable;
+    return items.IsHasRecord(box.item) ? items.GetRecord(box.item)->grade * world.Etc(kEtcTimeBoxSeconds) : 0;
+}
+
+int32_t LastSeasonsSouls(const World& world, const Island& island) {
+    const EventContentRecord* bonus =
+        world.tables.eventContentTable->Find([&](const EventContentRecord& event) {
+            return event.m_type == eSTAGE_TYPE::cragmere && event.m_itemType == eITEM_TYPE::zibsoul &&
+                   world.IsOpen(event.m_systemTime);
+        });
+    const int64_t percent = 100 + (bonus ? bonus->m_value : 0);
+    return static_cast<int32_t>(std::min<int64_t>((island.lastSouls * percent + 99) / 100, INT32_MAX));
 }
 
 std::vector<uint8_t> MapsClosingOn(const World& world, int64_t islandDay) {

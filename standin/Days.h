@@ -11,6 +11,10 @@ void CreateCharacter(const World& world, Account& account, const std::string& na
 /// the player has lost to one of the cast, or 0.
 int32_t CatchUp(const World& world, Account& account);
 
+/// Returns how long the time box takes from its start.
+int32_t SecondsToOpen(const World& world, const TimeBox& box);
+/// Returns what the last island season brings: the souls that the player had stored, and an event's bonus.
+int32_t LastSeasonsSouls(const World& world, const Island& island);
 /// Returns the maps that close when that day of an island season begins.
 std::vector<uint8_t> MapsClosingOn(const World& world, int64_t islandDay);
 bool IsMapOpen(const World& world, int32_t map);

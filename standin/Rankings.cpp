@@ -1,5 +1,8 @@
 #include "standin/Rankings.h"
 
+#include "tables/social/EventPvpTable.h"
+#include "tables/social/PVPRankTable.h"
+
 namespace standin {
 
 std::vector<Standing> ArenaRanking(const World& world, const Account& account, int32_t ladder,
@@ -57,6 +60,24 @@ int32_t GuildRaidRank(const World& world, const Account& account) {
     if (own < 0) return 0;
     return 1 +
            static_cast<int32_t>(std::ranges::count_if(scores, [&](int64_t score) { return score > own; }));
+}
+
+const EventPvpRecord* EventArena(const World& world) {
+    return world.tables.eventPvpTable->Find(
+        [&](const EventPvpRecord& event) { return world.IsOpen(event.enable_SystemTime); });
+}
+
+int32_t SeasonReward(const World& world, int32_t type, const Ladder& ladder) {
+    if (type == Ladder::eventArena) {
+        const EventPvpRecord* event = EventArena(world);
+        return event ? event->rewardIdx : 0;
+    }
+    const ePVPRANK_TYPE tiers = type == Ladder::tower       ? ePVPRANK_TYPE::tower
+                                : type == Ladder::guildRaid ? ePVPRANK_TYPE::guild_raid
+                                                            : ePVPRANK_TYPE::normal;
+    const PVPRankRecord* tier =
+        world.tables.pvpRankTable->GetRecord(tiers, ladder.lastPoints, ladder.lastRank);
+    return tier ? tier->rewardIdx : 0;
 }
 
 }  // namespace standin

@@ -1,6 +1,8 @@
 #pragma once
 #include "standin/World.h"
 
+struct EventPvpRecord;
+
 namespace standin {
 
 /// A line of a ranking.
@@ -21,5 +23,11 @@ std::vector<Standing> TowerRanking(const World& world, const Account& account);
 int32_t RankOf(const std::vector<Standing>& ranking, int64_t csn);
 /// Returns the rank of the player's guild by its members' raid scores, or 0 without a guild.
 int32_t GuildRaidRank(const World& world, const Account& account);
+
+/// Returns null while no event arena is on.
+const EventPvpRecord* EventArena(const World& world);
+/// Returns the reward group of a ladder's last season, or 0: the one that the event arena shows, or that of
+/// the player's tier.
+int32_t SeasonReward(const World& world, int32_t type, const Ladder& ladder);
 
 }  // namespace standin

@@ -3,7 +3,6 @@
 #include "standin/Routes.h"
 #include "standin/handlers/Battles.h"
 #include "tables/base/RewardData.h"
-#include "tables/event/EventContentTable.h"
 #include "tables/social/CragmereDriveInfoTable.h"
 #include "tables/social/CragmereMapInfoTable.h"
 #include "tables/social/CragmereSoulUpgradeTable.h"
@@ -183,13 +182,7 @@ Answer ClaimSeason(Call& call, const C2S_Battle_RewardRound&) {
     Island& island = call.me.island;
     Need(island.lastSouls > 0, Code::eMapNothigGain);
     Need(!std::exchange(island.isRewardTaken, true), Code::eRewardRecv);
-    const EventContentRecord* bonus =
-        call.tables.eventContentTable->Find([&](const EventContentRecord& event) {
-            return event.m_type == eSTAGE_TYPE::cragmere && event.m_itemType == eITEM_TYPE::zibsoul &&
-                   call.IsOpen(event.m_systemTime);
-        });
-    const int64_t percent = 100 + (bonus ? bonus->m_value : 0);
-    call.Grant(kSouls, (island.lastSouls * percent + 99) / 100);
+    call.Grant(kSouls, LastSeasonsSouls(call, island));
     return CreateS2C_Battle_RewardRound(call.out, GoldUpdate(call));
 }
 }  // namespace

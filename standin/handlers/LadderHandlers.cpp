@@ -2,8 +2,6 @@
 #include "standin/Rankings.h"
 #include "standin/Routes.h"
 #include "standin/handlers/Battles.h"
-#include "tables/social/EventPvpTable.h"
-#include "tables/social/PVPRankTable.h"
 #include "tables/stage/StageTable.h"
 
 // The arenas and the tower.
@@ -21,12 +19,6 @@ Ladder& ArenaOf(Call& call, int32_t type) {
 
 eSTAGE_TYPE StageTypeOf(int32_t arena) {
     return arena == Ladder::arena ? eSTAGE_TYPE::pvp : eSTAGE_TYPE::event_Pvp;
-}
-
-/// Returns null while no event arena is on.
-const EventPvpRecord* EventArena(const Call& call) {
-    return call.tables.eventPvpTable->Find(
-        [&](const EventPvpRecord& event) { return call.IsOpen(event.enable_SystemTime); });
 }
 
 Offset<PvPCharInfo> Write(Call& call, const Player& other) {
@@ -144,18 +136,6 @@ Answer Attacker(Call& call, const C2S_PvPHistory_Detail& request) {
     return CreateS2C_PvPHistory_Detail(call.out, WriteAll(call, {request.CSNTarget()}));
 }
 
-/// Returns a reward group: the one that the event arena shows, or that of the player's tier.
-int32_t SeasonRewardOf(const Call& call, int32_t type, const Ladder& ladder) {
-    if (type == Ladder::eventArena) return Held(EventArena(call)).rewardIdx;
-    const ePVPRANK_TYPE tiers = type == Ladder::tower       ? ePVPRANK_TYPE::tower
-                                : type == Ladder::guildRaid ? ePVPRANK_TYPE::guild_raid
-                                                            : ePVPRANK_TYPE::normal;
-    const PVPRankRecord* tier =
-        call.tables.pvpRankTable->GetRecord(tiers, ladder.lastPoints, ladder.lastRank);
-    Need(tier != nullptr, Code::eNotFindTable);
-    return tier->rewardIdx;
-}
-
 Answer ClaimSeason(Call& call, const C2S_PvPReward& request) {
     const int32_t type = request.Type();
     Ladder& ladder =
@@ -163,7 +143,9 @@ Answer ClaimSeason(Call& call, const C2S_PvPReward& request) {
     Need(std::exchange(ladder.isRewardWaiting, false), Code::eRewardRecv);
     call.mailTitle = kMailSeason;
     call.needsRoom = true;
-    call.GrantGroup(SeasonRewardOf(call, type, ladder));
+    const int32_t reward = SeasonReward(call, type, ladder);
+    Need(reward > 0, Code::eNotFindTable);
+    call.GrantGroup(reward);
     return CreateS2C_PvPReward(call.out, GrantedItems(call, true), ItemUpdates(call), GoldUpdate(call),
                                QuestUpdates(call), ladder.lastRank);
 }

@@ -1,4 +1,5 @@
 #include "protocol/shop_generated.h"
+#include "standin/Days.h"
 #include "standin/Routes.h"
 #include "tables/creature/EntityTable.h"
 #include "tables/event/AttendanceTable.h"
@@ -70,7 +71,7 @@ Answer OpenLuckyBox(Call& call, const C2S_LuckyBox&) {
 // Time boxes
 
 int32_t SecondsLeft(const Call& call, const TimeBox& box) {
-    if (box.endTime == 0) return Row(call.tables.itemTable, box.item).grade * call.Etc(kEtcTimeBoxSeconds);
+    if (box.endTime == 0) return SecondsToOpen(call, box);
     return static_cast<int32_t>(std::max<int64_t>(0, box.endTime - call.now));
 }
 

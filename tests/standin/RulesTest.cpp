@@ -249,12 +249,13 @@ TEST_F(StandInRulesTest, DaysWeeksAndSeasonsResetWhatBelongsToThem) {
     me.boards[1].isTaken = false;
     me.quests[kOldQuest].state = standin::Quest::reached;
     const standin::Account before = me;
+    LogIn();
+    EXPECT_FALSE(me.quests.contains(kOldQuest));
 
     ComeBack({2025, 6, 18, 6, 0});
     EXPECT_TRUE(me.plays.empty());
     EXPECT_EQ(me.purchases, (std::map<int32_t, int32_t>{{3003, 1}}));
     EXPECT_EQ(me.quests[3].count, 0);
-    EXPECT_FALSE(me.quests.contains(kOldQuest));
     EXPECT_EQ(me.quests[1].state, standin::Quest::reached);
     EXPECT_EQ(std::pair(me.boards[0].day, me.boards[1].day),
               std::pair(before.boards[0].day + 1, before.boards[1].day));
@@ -282,6 +283,39 @@ TEST_F(StandInRulesTest, DaysWeeksAndSeasonsResetWhatBelongsToThem) {
     ComeBack({2025, 7, 1, 6, 0});
     EXPECT_EQ(Send(Id::eC2S_AttendReward), Code::eSuccess);
     EXPECT_EQ(Answer<S2C_AttendReward>()->AttendCnt(), 1);
+}
+
+TEST_F(StandInRulesTest, ARewardThatWaitsLongerThanASeasonComesByMail) {
+    const auto mailed = [this](int32_t item) {
+        int32_t count = 0;
+        for (const standin::Mail& mail : me.mail)
+            if (mail.item == item && mail.title == standin::kMailSeason) count += mail.count;
+        return count;
+    };
+    constexpr int32_t kFestivalTicket = 4003;
+    me.mail.clear();
+    for (auto& [type, ladder] : me.ladders) ladder.isRewardWaiting = false;
+    ComeBack({2025, 6, 23, 6, 0});
+    const int32_t souls = me.island.lastSouls * 120 / 100;
+    EXPECT_TRUE(me.mail.empty());
+    EXPECT_GT(souls, 0);
+    ComeBack({2025, 6, 30, 6, 0});
+    EXPECT_EQ(mailed(kFestivalTicket), 3);
+    EXPECT_EQ(mailed(standin::kSouls), souls);
+}
+
+TEST_F(StandInRulesTest, AClockThatWasAheadHoldsNothingUp) {
+    const int64_t box = me.timeBoxes[1].serial, today = now;
+    now += 400 * kDay;
+    LogIn();
+    Send(Id::eC2S_TimeBoxStartTime, CreateC2S_TimeBoxStartTime(out, usn, box));
+    now = today;
+    LogIn();
+    me.boards[0].isTaken = true;
+    now += kDay;
+    LogIn();
+    EXPECT_FALSE(me.boards[0].isTaken) << "a new day has begun";
+    EXPECT_EQ(Send(Id::eC2S_TimeBoxOpen, CreateC2S_TimeBoxOpen(out, usn, box)), Code::eSuccess);
 }
 
 TEST_F(StandInRulesTest, AGuildThatConfirmsAdmitsAtTheNextLoginButNobodyJoinsOnTheDayOfLeaving) {

@@ -38,6 +38,7 @@ bool PostData::IsWeath() const {
         case eITEM_TYPE::cashbox:
         case eITEM_TYPE::packagecoin:
         case eITEM_TYPE::packagecoinbox:
+        case eITEM_TYPE::zibsoul:
             return true;
         default:
             return false;
