@@ -10,6 +10,7 @@
 #include "net/requests/TowerRequests.h"
 #include "screens/social/island/UIStageReadyDlg_Cragmere.h"
 #include "screens/stage/start/StageStart.h"
+#include "state/account/SaveData_Wealth.h"
 #include "state/device/SaveData_Deck.h"
 #include "state/social/PvpCharInfo.h"
 #include "state/social/SaveData_Cragmere.h"
@@ -51,6 +52,10 @@ bool FreePlayer::Fight(const StageRecord& stage, std::shared_ptr<PvpCharInfo> op
     StageStartGroup starts;
     starts.SetStageRecord(&stage);
     if (opponent) static_cast<StageStart_Pvp*>(starts.GetStageStart())->SetPvpInfo(opponent, false);
+    // A heart that has just grown on the server reaches the screen within a second.
+    for (int frames = 0;
+         frames < 10 && SaveData_Wealth::Instance()->IsShort(eASSET_KIND::heart, stage.stamina); ++frames)
+        app.Step(kCoarseFrame);
     const double began = Time::Now();
     const bool isStarted = starts.Retry(&stage);
     WaitUntil(
