@@ -59,7 +59,9 @@ void UICragmereMainDlg::Widgets(Binder& bind) {
 
 void UICragmereMainDlg::OnCreate() {
     UILobbyDlg::OnCreate();
-    Watch<SaveData_Cragmere>();
+    Watch<SaveData_Cragmere>([this] {
+        if (!IsClosing()) ResetData();  // the lobby shows its bar again
+    });
     MakeSlot();
     SetBtn(m_btnArrow, [this] { SetOut(!isOut); });
     SetBtn(m_btnUpgrade, [this] { OnUpgrade(); });
