@@ -71,11 +71,11 @@ public:
         Collection();
         Shops();
         Guild();
-        SpendEvents();
         if (m_isSameDay) {
             Stages();
             Goals();
             Purchases();
+            SpendEvents();
             Ladders();
         }
         if (m_isSameSeason) Island();
