@@ -1,5 +1,7 @@
 #include "net/requests/GachaRequests.h"
 
+#include "core/GameText.h"
+#include "core/rules/AssetDefine.h"
 #include "engine/core/EnumName.h"
 #include "engine/data/Format.h"
 #include "net/channel/TSendPacket.h"
@@ -77,6 +79,12 @@ struct SendPacket_Gacha : TSendPacket<PacketData_Gacha, S2C_Gacha> {
         ApplyDraw(answer, data);
         UpdateSpendEvents(answer.AchiveInfo());
         ReadRewardLines(answer, data);
+    }
+    /// No screen counts the tickets before it sends an event's draw.
+    void OnResult(Code code, PacketData_Gacha& data) override {
+        const GachaShopRecord* offer = GetShopRecord(data);
+        if (code == Code::eOutOfItem && data.costType == eCOST_TYPE::cupon && offer)
+            OpenNotice(Format(GetText(kTextShortOf), AssetDefine::GetName(offer->GetCost(data.costType))));
     }
     void Result_S2C(Code code, PacketData& data) override {
         TSendPacket::Result_S2C(code, data);

@@ -1,5 +1,7 @@
 #include "net/requests/ShopRequests.h"
 
+#include "core/GameText.h"
+#include "core/rules/AssetDefine.h"
 #include "core/rules/ErrorDefine.h"
 #include "engine/core/EnumName.h"
 #include "engine/data/Format.h"
@@ -14,6 +16,7 @@
 #include "state/item/SaveData_Inven.h"
 #include "state/shop/SaveData_Shop.h"
 #include "tables/TableMgr.h"
+#include "tables/shop/EventShopTabTable.h"
 #include "tables/shop/ShopListTable.h"
 
 using namespace nsProtocol_HTTP;
@@ -145,6 +148,12 @@ struct SendPacket_EventShopData : TSendPacket<PacketData_EventShopData, S2C_Even
         UpdateWealth(answer.GoldUpdate());
         UpdateItems(answer.ItemUpdate());
         UpdateSpendEvents(answer.AchiveInfo());
+    }
+    /// Only the server knows whether the player can pay for new goods.
+    void OnResult(Code code, PacketData_EventShopData& data) override {
+        const auto* tab = TableMgr::Instance()->eventShopTabTable->GetRecord(data.m_shopIdx);
+        if ((code == Code::eOutOfGold || code == Code::eOutOfItem) && tab)
+            OpenNotice(Format(GetText(kTextShortOf), AssetDefine::GetName(tab->resetCostIdx)));
     }
 };
 

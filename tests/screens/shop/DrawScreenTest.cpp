@@ -362,6 +362,11 @@ TEST_F(DrawScreenTest, TheEventDrawChargesWhatItsButtonsShow) {
     EXPECT_EQ(account().Count(kEventTicket), 0);
     EXPECT_EQ(account().draws[kEvent].total, 11);
     ExpectInStep();
+
+    Press("btnCenter");
+    ExpectRefusal(Code::eOutOfItem);
+    Press("BtnPick_10a");
+    Confirm(kTextShortOf);
 }
 
 TEST_F(DrawScreenTest, RatesLeaveOutPlaceholdersAndCountUnlistedRewards) {

@@ -208,6 +208,7 @@ TEST_F(ShopTest, AnEmptyPurseIsToldAndNothingIsBought) {
         {{"btnShop", "tabScroll/'Mileage'", "offers/#0"}, kTextNoMileage},
         {{"btnShop", "tabScroll/'Stamps'", "Attach_Tab/#1", "btnBuy"}, kTextAskCharge, "btnBuy/textCost"},
         {{"btnEventShop", "goods/#0"}, kTextAskCharge, "btnReset/textCost"},
+        {{"btnEventShop", "btnReset", "btnOk"}, kTextShortOf},
         {{"btnEventShop", "tabScroll/'Arena market'", "goods/#0"}, kTextShortOfItem},
         {{"btnZeroShop", "btnOpenLucky"}, kTextAskCharge, "btnOpenLucky/textCost"},
         {{"btnZeroShop", "tabScroll/'Time boxes'", "attachSlot/#1", "btnOpen", "btnOk"},
@@ -219,6 +220,7 @@ TEST_F(ShopTest, AnEmptyPurseIsToldAndNothingIsBought) {
     account().diamonds = account().coins = account().mileage = 0;
     account().SetCount(kArenaCoins, 0);
     std::erase_if(account().boards, [](const standin::Board& board) { return board.product != 0; });
+    ExpectRefusal(Code::eOutOfGold);
     for (const Case& test : cases) {
         SCOPED_TRACE(test.way.back());
         Walk(test.way);
