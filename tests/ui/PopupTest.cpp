@@ -105,9 +105,12 @@ TEST_F(PopupTest, TheBackKeyAsksBeforeItLeavesTheGame) {
     PressBack();
     Wait(0.5f);
     EXPECT_EQ(Top(), "");
+    // The next question gets the same box, and the key must not answer that.
+    popup->OpenMsg_OkCancel("", {}, "", {}, {}, [] { ADD_FAILURE(); });
     PressBack();
     EXPECT_FALSE(App::IsQuitting());
-    popup->GetOpenDlg<UIMsgBoxDlg>()->btnOk->Invoke();
+    auto* quit = dynamic_cast<UIMsgBoxDlg*>(popup->getDlgPool()->getActiveList().back().model.Get());
+    quit->btnOk->Invoke();
     EXPECT_TRUE(App::IsQuitting());
 }
 
