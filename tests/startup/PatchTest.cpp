@@ -71,6 +71,8 @@ TEST_F(PatchTest, OnlyWhatChangedIsCountedAndTransferred) {
     ASSERT_TRUE(Download());
     EXPECT_EQ(downloads, (Names{"a", "b"}));
     EXPECT_EQ(Note(), "first") << "the bundle that was loaded first wins";
+    EXPECT_FALSE(Resources::Exists("Note", ".border"));
+    EXPECT_TRUE(log.Lines().empty()) << "not everything has a border";
 
     Restart();
     manifest.fileList[1]->fileName = "B";

@@ -67,3 +67,9 @@ std::optional<std::string> Bundle::Find(std::string_view path, std::string_view 
             return std::string(found->second);
     return std::nullopt;
 }
+
+bool Bundle::Has(std::string_view path) const {
+    const std::string start = Resources::Fold(path) + '.';
+    const auto found = m_files.lower_bound(start);
+    return found != m_files.end() && found->first.starts_with(start);
+}

@@ -16,6 +16,8 @@ public:
     /// Returns the asset at a path without ending, as Resources::SetBundles asks for it; letter case doesn't
     /// count.
     std::optional<std::string> Find(std::string_view path, std::string_view endings) const;
+    /// Returns whether anything stands at the path, whatever its ending.
+    bool Has(std::string_view path) const;
 
     static std::string Close(std::string_view content);  ///< puts the head with the hash before the content
 

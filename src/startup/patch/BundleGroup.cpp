@@ -16,6 +16,7 @@ bool BundleGroup::IsHaveName(const std::string& name) const {
 
 std::optional<std::string> BundleGroup::Load(const std::string& path, std::string_view endings) const {
     std::optional<std::string> bytes = bundle ? bundle->Find(path, endings) : std::nullopt;
-    if (!bytes) Log::Error("error : " + path);
+    // A picture without a border, or a template beside a picture of its name, is no mistake.
+    if (!bytes && (!bundle || !bundle->Has(path))) Log::Error("error : " + path);
     return bytes;
 }

@@ -14,7 +14,8 @@ public:
 
     /// Returns whether the manifest lists that resource path for it; letter case doesn't count.
     bool IsHaveName(const std::string& name) const;
-    /// The bytes of an asset with one of the endings. Returns nothing, and logs, when the bundle lacks it.
+    /// The bytes of an asset with one of the endings. Returns nothing when the bundle lacks it, and logs when
+    /// nothing else stands there either.
     std::optional<std::string> Load(const std::string& path, std::string_view endings) const;
 
     std::shared_ptr<Bundle> bundle;
