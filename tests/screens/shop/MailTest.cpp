@@ -6,7 +6,7 @@
 
 namespace {
 constexpr int32_t kTextStackFull = 1021069, kTextAllTaken = 5000055, kTextNoMail = 40361;
-constexpr int32_t kNothing = 0, kGold = 90001, kFood = 3001, kPowder = 3201, kRibbon = 50111;
+constexpr int32_t kNothing = 0, kGold = 90001, kSouls = 90008, kFood = 3001, kPowder = 3201, kRibbon = 50111;
 
 class MailTest : public PlayFixture {
 protected:
@@ -62,14 +62,14 @@ TEST_F(MailTest, TakingAllLeavesLettersAndFullStacks) {
 TEST_F(MailTest, AFullBagRefusesEquipmentButNotGoldOrWhatStacks) {
     account().AddItem(kFood, 1);
     while (std::ssize(account().items) < EtcInt(kEtcBagSize)) account().AddItem(kRibbon, 1);
-    for (int32_t item : {kGold, kFood, kRibbon}) Deliver(item, 1);
+    for (int32_t item : {kSouls, kGold, kFood, kRibbon}) Deliver(item, 1);
     OpenMailbox();
 
     Press("UIPostDlg/#0/btnClick");
     See(kTextBagFull);
     Press("UINormalDlg/btnClose0");
 
-    for (const char* left : {"2/100", "1/100"}) {
+    for (const char* left : {"3/100", "2/100", "1/100"}) {
         Press("UIPostDlg/#1/btnClick");
         Press("UIDetailDlg/btnClose0");
         See(left);
