@@ -6,6 +6,7 @@
 #include "screens/shop/draw/GachaDraw.h"
 #include "screens/shop/draw/UIExchangeTicketDlg.h"
 #include "screens/shop/draw/UIGachaInfoDlg.h"
+#include "screens/shop/store/UIItemShopDlg_Renew.h"
 #include "state/account/SaveData_Wealth.h"
 #include "state/item/SaveData_Inven.h"
 #include "tables/creature/EntityTable.h"
@@ -17,6 +18,13 @@
 
 namespace {
 const Registered<UIRenewGachaSlot> registered;
+
+/// The shop, which shows a currency of its own, opens over the draws by itself while a pass has a gift.
+bool IsUnderShop(const UIDialog& screen) {
+    const UIDialog* shop = UILobbyScene::Instance()->GetOpenedDlg(UIItemShopDlg_Renew::kPath);
+    return UIDialog::IsOpen(shop) && !shop->IsClosing() &&
+           shop->Object()->SiblingIndex() > screen.Object()->SiblingIndex();
+}
 }  // namespace
 
 void UIRenewGachaSlot::Widgets(Binder& bind) {
@@ -86,7 +94,7 @@ void UIRenewGachaSlot::ResetCosts() {
     }
     // An answer that arrives after the screen has closed must not bring the ticket counter back.
     const UIDialog* screen = Object()->GetInParents<UIDialog>();
-    if (IsShown() && !(screen && screen->IsClosing()))
+    if (IsShown() && !(screen && (screen->IsClosing() || IsUnderShop(*screen))))
         UILobbyScene::Instance()->SetCustomWealth(usesTickets, ticket);
 }
 
