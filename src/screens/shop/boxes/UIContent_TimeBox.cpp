@@ -139,6 +139,7 @@ void UIContent_TimeBox::UpdateLogic() {
 
 void UIContent_TimeBox::ResetData() {
     UIContentShop::ResetData();
+    if (!SaveData_Shop::Instance()->isReceiveTimeBox) return;
     const SaveList<TimeboxInfo>& boxes = SaveData_Shop::Instance()->timeBoxInfoList;
     m_slotList.FillCount(EtcInt(kEtcTimeBoxSlots), [&](UITimeBoxSlot& slot, size_t i) {
         slot.Open(i < boxes.size() ? boxes[i] : nullptr);
