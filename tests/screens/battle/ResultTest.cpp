@@ -220,7 +220,9 @@ TEST_F(ResultTest, RefusalsNeverStrandThePlayer) {
 
 TEST_F(ResultTest, ARepeatingStageStartsAgainUnlessThePlayerLeaves) {
     Manager::Instance()->settingData->isAutoBattle = true;
-    End(kFirstStage, true);
+    Start(kFirstStage);
+    UIPopup::Instance()->OpenMsg_OkCancel("Connect to the chat again?", {});  // it holds nothing up
+    logic().EndBattle(true);
     WaitFor<UIBattleResultDlg_Renew>();
     EXPECT_TRUE(IsShown("btnEnter")) << "the rewards stand at once";
     WaitForNewBattle(kFirstStage);

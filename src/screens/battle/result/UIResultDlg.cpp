@@ -86,7 +86,7 @@ void UIResultDlg::UpdateLogic() {
     m_command.Update();
     if (!m_effect || !m_effect->IsStop() || m_result == eRESULT::none) return;
     // A box that tells why nothing was gained would go with the scene.
-    if (UIPopup::Instance()->getDlgPool()->FindOpen<UIMsgBoxDlg>()) return;
+    if (m_result == eRESULT::failed && UIPopup::Instance()->getDlgPool()->FindOpen<UIMsgBoxDlg>()) return;
     EffectFinished();
     if (m_isClear) OnClick_Enter();
     m_effect = nullptr;
