@@ -4,6 +4,7 @@
 #include "engine/data/Format.h"
 #include "net/requests/IslandRequests.h"
 #include "screens/lobby/UILobbyScene.h"
+#include "screens/social/island/UICragmereMainDlg.h"
 #include "state/account/SaveData_Attendance.h"
 #include "state/social/SaveData_Guild.h"
 #include "state/social/SaveData_Pvp.h"
@@ -25,7 +26,7 @@ void ReturnToIsland(UILobbyScene& lobby) {
     lobby.CloseAllDlg();
     auto onMap = [&lobby](eRESULT result) {
         if (result != eRESULT::succ) return lobby.OpenTabDlg(UILobbyScene::kTabHome, true);
-        lobby.OpenDlg(DlgPath::kCragmereMain);
+        lobby.OpenDlg<UICragmereMainDlg>(/*isEffect=*/false);  // the map has just come
         lobby.PushReopen(DlgPath::kPvpSelect);
     };
     PacketData_BattleMapInfo request;

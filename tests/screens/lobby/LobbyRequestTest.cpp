@@ -3,6 +3,7 @@
 #include "screens/lobby/home/UIHomeDlg.h"
 #include "screens/lobby/options/UICouponDlg.h"
 #include "screens/lobby/options/UILoginChangeDlg.h"
+#include "screens/social/island/UICragmereMainDlg.h"
 #include "startup/platform/PlatformManager.h"
 #include "startup/platform/PlatformStandIn.h"
 #include "state/account/SaveData_Attendance.h"
@@ -33,6 +34,14 @@ TEST_F(LobbyRequestTest, AnIslandThatDoesNotAnswerLeadsHome) {
     Settle();
     EXPECT_TRUE(Shown<UIHomeDlg>());
     EXPECT_EQ(UILobbyScene::Instance()->getCommand().getCount(), 0);
+}
+
+TEST_F(LobbyRequestTest, AfterAnIslandBattleTheMapIsReadOnce) {
+    Manager::Instance()->settingData->SetOpenStage(TableMgr::Instance()->stageTable->GetRecord(250101));
+    OpenScene();
+    WaitFor<UICragmereMainDlg>();
+    Settle();
+    EXPECT_EQ(Handled(Id::eC2S_Battle_Map_Info), 1);
 }
 
 TEST_F(LobbyRequestTest, DrawsAndGuildsOpenAlsoWhenTheirRequestFails) {
