@@ -8,6 +8,7 @@
 #include "screens/social/ladder/UIEventPvpDlg.h"
 #include "screens/stage/adventure/UIAdventureDlg.h"
 #include "screens/stage/adventure/UIDefAdventureDlg.h"
+#include "screens/stage/lists/UIEventDailyDlg.h"
 #include "screens/stage/ready/UIStageReadyDlg_Renew.h"
 #include "startup/platform/PlatformSdk.h"
 #include "state/account/SaveData_User.h"
@@ -216,7 +217,7 @@ void UILobbyScene::AddStageDlgCommand(const StageRecord* stage) {
     else if (type >= mon && type <= week)
         PushReopen(DlgPath::kDaily);
     else if ((type >= event1 && type <= event5) || type == event_normal)
-        PushReopen(DlgPath::kEventDaily);
+        PushReopen<UIEventDailyDlg>(type);
     else if (type == tuto)
         PushReopen(DlgPath::kAdventure);
     else if (type == pvp)

@@ -27,7 +27,7 @@ protected:
             Write(path, "{'from': 'UI/Frame/TabPage', 'class': 'UILobbyDlg'}");
         for (const char* path :
              {kZibbet, kUserInfo, kAttendance, kGacha, kEventGacha, kBattleSelect, kAdventure, kDaily,
-              kEventDaily, kEventStageSelect, kNestStage, kPvpSelect, kPvp, kTowerPvp})
+              kEventStageSelect, kNestStage, kPvpSelect, kPvp, kTowerPvp})
             Write(path, "{'from': 'UI/Frame/Page', 'class': 'UILobbyDlg'}");
         Manager::Instance();
         app.Step(kFrame);  // the tables load

@@ -1,5 +1,7 @@
 #include "../../PlayFixture.h"
 #include "core/GameText.h"
+#include "core/Manager.h"
+#include "core/SettingData.h"
 #include "engine/data/Format.h"
 #include "screens/stage/adventure/UIAdventureDlg.h"
 #include "screens/stage/adventure/UIAdventureStageDlg.h"
@@ -213,7 +215,11 @@ TEST_F(StageListTest, TheReadyDialogLeadsBackToTheChapterOrTheEventThatItCameFro
         WaitForClosed<UIStageReadyDlg_Renew>();
     }
 
+    Manager::Instance()->settingData->SetOpenStage(Stage(160101));  // after its battle
+    OpenScene();
+    Press("UIStageReadyDlg_Renew/btnClose");
     Press("UIEventDailyDlg/btnStart");
+    EXPECT_EQ(WaitFor<UIStageReadyDlg_Renew>()->getStageRecord(), Stage(160101));
     Edit(TableMgr::Instance()->eventTable->GetRecord(1)).systemTime.endTime = 1;  // the first event ends
     Press("UIStageReadyDlg_Renew/btnClose");
     Press("UIEventDailyDlg/btnStart");
