@@ -251,6 +251,11 @@ TEST_F(TurnRulesTest, WhoeverEvolvesBeforeTheirGoStillHasItBeforeTheTurnEnds) {
     EXPECT_FALSE(log.Has("Turn END"));
     UntilTurnEnd();
     EXPECT_EQ(OwnAt(1).getBattleBuff()->getBuffStatList().back()->getDuration(), 4);
+
+    log.Clear();
+    logic().battleFsm->SetState(State::turnEvo);  // the guide does so when it explains fusions
+    NextActor();
+    EXPECT_FALSE(log.Has("Turn END")) << "the same turn ends once";
 }
 
 TEST_F(TurnRulesTest, AnActiveSkillCostsMpButNotTheCreaturesGo) {

@@ -13,7 +13,11 @@ public:
     /// A creature whose active skill can fire comes before all others, whether it has had its go or not.
     Entity* GetReadyEntity() const;
     void AddAttackedEntity(Entity* entity);
-    void ClearAttackedEntity() { m_attackedList.clear(); }
+    /// Begins a turn, in which everybody has a go.
+    void ClearAttackedEntity() {
+        m_attackedList.clear();
+        m_isTurnEnd = false;
+    }
     /// Asks whether the turn is over. It is asked once in each action: whoever evolves after it is new, and
     /// still has a go.
     bool CheckTurnEnd();
