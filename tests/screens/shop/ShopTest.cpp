@@ -27,7 +27,7 @@
 #include "ui/base/UIPopup.h"
 
 namespace {
-constexpr int32_t kTextNotForSale = 1238, kTextFromTheBox = 617;
+constexpr int32_t kTextNotForSale = 1238, kTextFromTheBox = 617, kTextTimeBoxes = 2500028;
 constexpr int32_t kTextBought = 41406, kTextReady = 41412, kTextNothingOnSale = 41407;
 constexpr int32_t kDailyTab = 1, kFoodOffer = 3001, kWeeklyPass = 4502, kFood = 3002;
 constexpr int32_t kTextFreeBagSlots = 1283, kTextNoMileage = 1277, kTextShortOfItem = 743;
@@ -376,7 +376,7 @@ TEST_F(TimeBoxJourney, ABoxIsWonInBattleWaitedForAndOpened) {
     WaitForScene("LobbyScene");
     for (int screens = 0; screens < 5 && !CanPress("btnZeroShop"); ++screens) Back();
     Press("btnZeroShop");
-    Press("tabScroll/'Time boxes'");
+    PressText(kTextTimeBoxes);
 
     Press("btnOpen");
     Press("btnOk");
