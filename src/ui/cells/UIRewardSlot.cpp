@@ -74,6 +74,7 @@ void UIRewardSlot::Open(const RewardData& data, int rarity, bool showText) {
         ShowCurrency(reward);
     else
         ShowThing(reward, showText);
+    if (zibbetSlot->isOpen()) SetText(textRewardName, zibbetSlot->getRecord()->getName());
 }
 
 void UIRewardSlot::Open_LuckBox(const RewardData& data, int rarity) {

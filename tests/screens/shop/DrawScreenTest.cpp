@@ -231,6 +231,7 @@ TEST_F(DrawScreenTest, TheResultsAppearOneByOneAndASecondCreatureTurnsIntoPieces
     Pass(0.2f);
     Picture("burst");
     EXPECT_FALSE(IsShown("UIGachaRewardDlg/itemSlot"));
+    EXPECT_EQ(TextOf("UIGachaRewardDlg/textRewardName"), "Glimmer");  // the form that the player has
     WaitUntil("the end", [results] { return !results->isRevealing(); });
     EXPECT_EQ(FindAll("UIGachaRewardDlg/itemSlot").size(), 3u);
     EXPECT_EQ(std::tuple(Heard("result1"), Heard("result2"), Heard("result3")), std::tuple(2, 1, 1));
