@@ -252,7 +252,7 @@ TEST_F(TeamTest, ACampBuffIsRaisedAndResetWhileThePlayerCanPay) {
     Dismiss(kTextSelectFirst);
 
     Press("Attach/#1");
-    Press("btnStren");
+    EXPECT_FALSE(CanPress("btnStren") || CanPress("btnPremiumStren")) << "it has reached the highest level";
     Press("Attach/#0");
     Press("btnReset");
     EXPECT_EQ(standIn().handled[Id::eC2S_CampBuff], 0);

@@ -56,13 +56,17 @@ void UIDeckStrenDlg_Renew::OnCreate() {
 
 void UIDeckStrenDlg_Renew::Open() {
     UILobbyDlg::Open();
-    ResetData();
     ResetStrenSlot();
+    ResetData();
 }
 
 void UIDeckStrenDlg_Renew::ResetData() {
     CampBuffTraining::ShowCosts(*BtnReset, *BtnStren, *BtnPremiumStren);
     slotList.ResetData();
+    const UIStrenSlot* slot = slotList.getSelect();
+    const bool canRise = !slot || !CampBuffTraining::IsMaxLevel(*slot->getCampBuffData());
+    SetBtnEnable(BtnStren, canRise);
+    SetBtnEnable(BtnPremiumStren, canRise);
 }
 
 void UIDeckStrenDlg_Renew::ResetStrenSlot() {
@@ -83,7 +87,8 @@ std::function<void()> UIDeckStrenDlg_Renew::Redraw() {
 }
 
 void UIDeckStrenDlg_Renew::OnClick_Slot(UIStrenSlot* slot) {
-    if (slot && slot != slotList.getSelect()) slotList.SetSelect(slot);
+    slotList.SetSelect(slot);
+    ResetData();
 }
 
 void UIDeckStrenDlg_Renew::OnClick_Reset() {
