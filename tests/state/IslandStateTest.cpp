@@ -91,6 +91,9 @@ TEST_F(IslandStateTest, MapsCloseDayByDay) {
     island.CheckDay();
     island.CheckDay();
     EXPECT_EQ(watcher.count, 1);
+    island.SetUnPlugMap(&*answer);
+    island.CheckDay();
+    EXPECT_EQ(watcher.count, 1) << "no day has begun since the login";
     SetClock(DateTime(2024, 3, 7, 1));
     EXPECT_EQ(Closed(), "123");
 }

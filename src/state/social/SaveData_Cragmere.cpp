@@ -43,7 +43,7 @@ void SaveData_Cragmere::SetUnPlugMap(const BattleMapWorldInfoCommon* season) {
     if (!season) return;
     m_LastCSN = season->CSNLast();
     m_StartTime = season->ResetTime();
-    nowDay = (Now() - TimeUtil::GetTime_Unix(m_StartTime)).Days();
+    nowDay = getDay();
     const MessageList<uint8_t> lists[] = {season->AliveMap1(), season->AliveMap2(), season->AliveMap3()};
     for (size_t i = 0; i < m_unplugArea.size(); ++i) m_unplugArea[i] = lists[i].Numbers();
 }
