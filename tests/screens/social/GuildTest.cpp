@@ -162,6 +162,16 @@ TEST_F(GuildTest, APlayerWhoWasExpelledWhileTheChatWasDownFindsAnotherGuild) {
     WaitFor<UIGuildSelectDlg>();
 }
 
+TEST_F(GuildTest, ARefusalOnTheRaidsPageLeadsToTheNewsOfAnExpulsion) {
+    OpenGuild();
+    LeaveGuild();
+    ExpectRefusal(Code::eNotFind);
+    Press("btnRaid");
+    Confirm(kTextMembersFailed);
+    Press("UIGuildRaidDlg/btnClose");
+    Confirm(kTextGuildGone);
+}
+
 TEST_F(GuildTest, AfterAnExpulsionDuringARaidTheNextGuildDoesNotOpenOnItsRaid) {
     LeaveGuild();
     Manager::Instance()->settingData->SetOpenStage(

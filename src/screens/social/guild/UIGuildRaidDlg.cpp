@@ -21,6 +21,7 @@
 #include "ui/Screen.h"
 
 namespace {
+constexpr int32_t kTextMembersFailed = 1294;
 constexpr int32_t kTextTookPart = 1334;
 constexpr int32_t kTextCounting = 1336;
 constexpr int kCountingHour = 5, kResetHour = 6;
@@ -165,7 +166,12 @@ void UIGuildRaidDlg::ResetData() {
 }
 
 void UIGuildRaidDlg::OnClickTab(int index) {
-    if (index == 0) Send(Reported(PacketData_GuildRiadMemberInfo{}), [this](eRESULT) { ResetData(); });
+    if (index == 0) Send(Reported(PacketData_GuildRiadMemberInfo{}), &UIGuildRaidDlg::OnResult_Scores);
+}
+
+void UIGuildRaidDlg::OnResult_Scores(eRESULT result) {
+    ResetData();
+    if (result != eRESULT::succ) GuildMessages::TellFailure(kTextMembersFailed);
 }
 
 void UIGuildRaidDlg::OnClick_Matching() {

@@ -37,6 +37,7 @@ private:
     void OnClickTab(int index);
     void OnClick_Matching();
     void OnClick_deck();
+    void OnResult_Scores(eRESULT result);
     void OnResult_Reward(eRESULT result, const PacketData_PvpReward& request);
 
     Ref<UITabGroup> tabGroup;
