@@ -182,7 +182,7 @@ int32_t SaveData_Cragmere::getDay() const {
 
 void SaveData_Cragmere::CheckDay() {
     const int32_t day = getDay();
-    if (nowDay >= day) return;
+    if (nowDay >= day || Server::Instance()->IsBusy()) return;  // a busy channel would drop the request
     nowDay = day;
     Notify();
     ResetBattleMapInfo();  // lands that have closed belong to nobody

@@ -1,6 +1,7 @@
 #include "../../PlayFixture.h"
 #include "core/GameText.h"
 #include "engine/input/Input.h"
+#include "net/channel/PacketData.h"
 #include "screens/social/island/Island.h"
 #include "screens/social/island/UICragmereDefendersDlg.h"
 #include "screens/social/island/UICragmereMainDlg.h"
@@ -247,7 +248,11 @@ TEST_F(IslandTest, AtMidnightTheLandsThatCloseAreGivenUpAndCannotBeAttacked) {
     Enter();
     Visit(kOthersClosing);
     ASSERT_TRUE(IsShown("UICragmereStageDlg/btnStart"));
+    standIn().faults.Add({.kind = Fault::hold, .id = Id::eC2S_Lobby});
+    SendRequest(PacketData{ePACKET_TYPE::lobby});
     Skip(9.5 * 3600);  // it is Wednesday
+    Pass(1);
+    standIn().faults.Release();
     WaitFor<UICragmereDefenceFailDlg>();
     EXPECT_FALSE(IsShown("UICragmereStageDlg/btnStart"));
     EXPECT_FALSE(State().isMainMap(kOwnClosing));
