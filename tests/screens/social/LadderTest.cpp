@@ -158,6 +158,17 @@ TEST_F(LadderTest, OtherOpponentsCostDiamondsUntilTheTimerRunsOut) {
     Confirm(kTextAskReroll);
     EXPECT_EQ(account().diamonds, EtcInt(kEtcPvpRematchCash)) << "it has become free meanwhile";
     ExpectInStep();
+
+    SetClock({2025, 6, 21, 23, 59, 50});  // the week's last seconds
+    LogIn();
+    OpenMode("btnPvp");
+    Press("btnMatching");
+    Press("btnFreeReset");
+    Press("btnReset");
+    Skip(20);
+    Confirm(kTextAskReroll);
+    Confirm(kTextCountingRanks);
+    EXPECT_EQ(account().diamonds, EtcInt(kEtcPvpRematchCash)) << "nobody can be fought any more";
 }
 
 TEST_F(LadderTest, TheEventArenaFollowsTheDatesOfItsRecord) {
