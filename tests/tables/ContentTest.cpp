@@ -7,6 +7,7 @@
 
 #include "base/DateTime.h"
 #include "base/Stat.h"
+#include "core/GameText.h"
 #include "core/Manager.h"
 #include "core/Util.h"
 #include "engine/app/App.h"
@@ -359,5 +360,8 @@ TEST_F(ContentTest, NamesMayBeWrittenInEveryLanguageOfThePlayers) {
     }
     for (const char* name : {"", "<b>", "달빛 산책", "\n"})
         EXPECT_FALSE(Util::CheckLangPattern(name, true)) << name;
-    EXPECT_TRUE(Util::CheckLangPattern("어서 와요! 매일 6시에 모여요.", false));  // a guild's notice
+    constexpr int32_t kTextFirstNotice = 1291;  // of a guild; its master may save it as it stands
+    for (const std::string& notice :
+         {std::string("어서 와요! 매일 6시에 모여요."), GetText(kTextFirstNotice)})
+        EXPECT_TRUE(Util::CheckLangPattern(notice, false)) << notice;
 }
