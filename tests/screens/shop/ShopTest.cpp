@@ -341,6 +341,14 @@ TEST_F(ShopTest, AFullLuckyBoxOpensAndAPaybackBundleIsBought) {
     ExpectInStep();
 }
 
+TEST_F(ShopTest, APlaceForATimeBoxIsNotCalledEmptyBeforeTheBoxesAreKnown) {
+    Refuse(Id::eC2S_TimeBoxInfo);
+    OpenTimeBoxes();
+    SaveData_Wealth::Instance()->SetNotify(true);  // a heart grows back
+    Pass(0.1f);
+    EXPECT_FALSE(IsShown("UITimeBoxSlot"));
+}
+
 TEST_F(ShopTest, TheOpeningShowIgnoresTheBackKeyUntilARefusalClosesIt) {
     OpenTimeBoxes();
     const size_t boxes = account().timeBoxes.size();
