@@ -1,8 +1,11 @@
 #include "../../PlayFixture.h"
+#include "base/ResUtil.h"
 #include "core/GameText.h"
 #include "core/Manager.h"
 #include "core/SettingData.h"
 #include "core/Util.h"
+#include "engine/gfx/Sprite.h"
+#include "engine/ui/Image.h"
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/Text.h"
 #include "screens/lobby/UILobbyScene.h"
@@ -20,6 +23,7 @@
 #include "state/item/SaveData_Inven.h"
 #include "state/shop/SaveData_Shop.h"
 #include "tables/TableMgr.h"
+#include "tables/shop/EventShopListTable.h"
 #include "tables/shop/ShopListTable.h"
 #include "tables/shop/ShopTabTable.h"
 #include "tables/stage/StageTable.h"
@@ -32,7 +36,7 @@ constexpr int32_t kTextBought = 41406, kTextReady = 41412, kTextNothingOnSale = 
 constexpr int32_t kDailyTab = 1, kFoodOffer = 3001, kWeeklyPass = 4502, kFood = 3002;
 constexpr int32_t kTextFreeBagSlots = 1283, kTextNoMileage = 1277, kTextShortOfItem = 743;
 constexpr int32_t kTextLimitReached = 1021070, kTextContents = 524, kTextNewGoods = 1405;
-constexpr int32_t kSmallBundleOffer = 3103, kRibbon = 50111, kArenaCoins = 90006;
+constexpr int32_t kSmallBundleOffer = 3103, kGlimPieces = 1001, kRibbon = 50111, kArenaCoins = 90006;
 
 class ShopTest : public PlayFixture {
 protected:
@@ -182,6 +186,16 @@ TEST_F(ShopTest, AtMidnightAMarketShowsItsNewGoodsAndNoQuestionAboutTheOldOnesCo
     Press("BtnBuy");
     See(kTextBought);
     ExpectInStep();
+}
+
+TEST_F(ShopTest, AMarketSellsPiecesUnderTheFaceThatTheyAreNamedAfter) {
+    ChangeTables([](TableMgr& tables) {
+        for (const auto* row : tables.eventShopListTable->getRecordList()) Edit(row).itemIdx = kGlimPieces;
+    });
+    OpenFromHome("btnEventShop");
+    EXPECT_TRUE(TextOf("goods/#0/textName").starts_with("Glimmer")) << "the form that the player has";
+    EXPECT_EQ(FindAll("goods/#0/imgItem")[0]->Get<Image>()->GetSprite(),
+              ResUtil::Load<Sprite>("Icon/Creature/Glimmer"));
 }
 
 TEST_F(ShopTest, AMarketOpensOnTheTabAskedForAndSaysWhenItIsRefused) {

@@ -49,7 +49,7 @@ void UIItemEventShopSlot::ResetData() {
     if (itemSlot)
         itemSlot->Open(item);
     else
-        SetIcon(imgItem, item->icon);
+        SetIcon(imgItem, AssetDefine::GetIconPath(eASSET_KIND::item, item->index));
     SetText(textName, ShopOffer::NameAndCount(item->getName(), Util::GetGoldText(m_record->itemValue)));
     CheckCost();
 }
