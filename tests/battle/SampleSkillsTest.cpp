@@ -1,6 +1,7 @@
 #include <set>
 
 #include "../GameFixture.h"
+#include "base/Stat.h"
 #include "core/Util.h"
 #include "engine/anim/SkeletonData.h"
 #include "tables/TableMgr.h"

@@ -1,5 +1,6 @@
 #include "tables/creature/PotencyTable.h"
 
+#include "base/Stat.h"
 #include "core/GameText.h"
 #include "tables/base/TableBody.h"
 

@@ -1,5 +1,6 @@
 #include "tables/item/TitleTable.h"
 
+#include "base/Stat.h"
 #include "core/GameText.h"
 #include "tables/base/TableBody.h"
 
