@@ -32,6 +32,7 @@
 
 namespace {
 constexpr int32_t kTextNotForSale = 1238, kTextFromTheBox = 617, kTextTimeBoxes = 2500028;
+constexpr int32_t kTextTimeBoxTip = 2500058;
 constexpr int32_t kTextBought = 41406, kTextReady = 41412, kTextNothingOnSale = 41407;
 constexpr int32_t kDailyTab = 1, kFoodOffer = 3001, kWeeklyPass = 4502, kFood = 3002;
 constexpr int32_t kTextFreeBagSlots = 1283, kTextNoMileage = 1277, kTextShortOfItem = 743;
@@ -358,6 +359,9 @@ TEST_F(ShopTest, AFullLuckyBoxOpensAndAPaybackBundleIsBought) {
 TEST_F(ShopTest, APlaceForATimeBoxIsNotCalledEmptyBeforeTheBoxesAreKnown) {
     Refuse(Id::eC2S_TimeBoxInfo);
     OpenTimeBoxes();
+    Press("showTip");
+    See(kTextTimeBoxTip);
+    Back();
     SaveData_Wealth::Instance()->SetNotify(true);  // a heart grows back
     Pass(0.1f);
     EXPECT_FALSE(IsShown("UITimeBoxSlot"));

@@ -126,7 +126,8 @@ void UIContent_TimeBox::Open(UIItemShopDlg* dialog) {
     UIContentShop::Open(dialog);
     m_slotList.ClearSlotList();
     ResetBtn();
-    if (SaveData_Shop::Instance()->isReceiveTimeBox) return ResetData();
+    ResetData();
+    if (SaveData_Shop::Instance()->isReceiveTimeBox) return;
     Send(PacketData{ePACKET_TYPE::timebox_info}, [this](eRESULT result) {
         if (result == eRESULT::succ) ResetData();
     });
