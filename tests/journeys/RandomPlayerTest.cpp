@@ -167,7 +167,7 @@ private:
     void MeetMishaps() {
         if (m_dice.OneIn(m_given.faultEvery)) OrderFault();
         if (m_dice.OneIn(20 * m_given.faultEvery)) standIn().chat.Drop();
-        if (standIn().chat.IsConnected()) HearFromOthers();
+        HearFromOthers();
         if (m_dice.OneIn(150)) Sleep(m_dice.Below(20 * standin::kMinute));
         if (m_dice.OneIn(m_given.longJumpEvery))
             Sleep(m_dice.Below(m_dice.OneIn(8) ? 20 * standin::kDay : 30 * standin::kHour));
@@ -179,7 +179,7 @@ private:
                                           Fault::delay,       Fault::delay,      Fault::twice,
                                           Fault::result,      Fault::result};
         // None of these tells the client anything about the account that it should remember.
-        constexpr Code kRefusals[] = {Code::eNotFind,      Code::eOutOfInven, Code::eMaxLimit,
+        constexpr Code kRefusals[] = {Code::eOutOfLevel,   Code::eOutOfInven, Code::eMaxLimit,
                                       Code::eTimeEnd,      Code::eOutOfGold,  Code::eOutOfItem,
                                       Code::eOutOfStamina, Code::eDuplication};
         constexpr Code kEndings[] = {Code::eInvalid, Code::eSystemError, Code::eLogin_Inspecting};
@@ -194,7 +194,7 @@ private:
         }
         standIn().faults.Clear();
         standIn().faults.Add(fault);
-        m_hasOrderedRefusal = fault.kind == Fault::result;
+        m_hasOrderedRefusal = fault.kind == Fault::result || fault.kind == Fault::endSession;
         m_hand.Note("the stand-in will fail: " + what);
     }
 
@@ -203,14 +203,17 @@ private:
         const standin::World world = standIn().Now();
         standin::Account& account = standIn().account;
         const standin::Player& other = world.cast.players[m_dice.Below(world.cast.players.size())];
-        if (m_dice.OneIn(100)) standIn().chat.Say(other, "Hello!", account.OwnGuild() && m_dice.OneIn(2));
-        if (m_dice.OneIn(5000) && account.OwnGuild()) {
+        // The dice fall in any case: a chat that is down comes back sooner when its screen is redrawn.
+        const bool isHeard = standIn().chat.IsConnected();
+        if (m_dice.OneIn(100) && isHeard)
+            standIn().chat.Say(other, "Hello!", account.OwnGuild() && m_dice.OneIn(2));
+        if (m_dice.OneIn(5000) && isHeard && account.OwnGuild()) {
             m_hand.Note("the guild expels the player");
             standIn().chat.Expel();
         }
         if (m_dialogs.find("UICragmereMainDlg") == std::string::npos) return;
         for (const auto& [map, territory] : account.island.territories) {
-            if (!m_dice.OneIn(300)) continue;
+            if (!m_dice.OneIn(300) || !isHeard) continue;
             m_hand.Note("somebody takes land " + std::to_string(map));
             standin::Conquer(world, account, map, other.csn);
             standIn().chat.TellConquest(map, other);
