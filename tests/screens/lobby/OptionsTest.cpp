@@ -62,7 +62,11 @@ TEST_F(OptionsTest, ThePauseLastsUntilItsDialogIsClosed) {
     Open(UIPauseDlg::kPath);
     EXPECT_TRUE(Manager::Instance()->isPause());
     Press("UIPauseDlg/tab1");
+    Press("slotFxSound");
+    Press("UIPauseDlg/tab0");
+    Press("UIPauseDlg/tab1");
     Press("btnStorage");
+    EXPECT_EQ(option().fxVolume, 0) << "a look at the other page has undone the switch";
     Press("UIPauseDlg/tab0");
     Press("btnClose0");
     EXPECT_FALSE(Manager::Instance()->isPause());

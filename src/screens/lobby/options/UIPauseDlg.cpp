@@ -18,6 +18,7 @@ void UIPauseDlg::OnCreate() {
 
 void UIPauseDlg::Open() {
     UIDialog::Open();
+    for (UIBase* page : optionTab) page->Open();
     tabGroup->SetSelect(0, false);
     if (UITabBtn* tab = tabGroup->getSelectTab()) OnClick_Tab(tab);
     m_hasPaused = !Manager::Instance()->isPause();
@@ -25,9 +26,9 @@ void UIPauseDlg::Open() {
     SoundMgr::Instance()->Play("Sound/fx/pop_up");
 }
 
+/// It only shows the page: opening it again would undo what the player has not saved yet.
 void UIPauseDlg::OnClick_Tab(UITabBtn* tab) {
-    for (int i = 0; i < static_cast<int>(optionTab.size()); ++i)
-        i == tab->index ? optionTab[i]->Open() : optionTab[i]->Close();
+    for (int i = 0; i < static_cast<int>(optionTab.size()); ++i) SetImgActive(optionTab[i], i == tab->index);
 }
 
 void UIPauseDlg::OnClick_Close() {
