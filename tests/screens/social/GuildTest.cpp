@@ -329,6 +329,11 @@ TEST_F(GuildTest, AManagerChangesTheNoticeAndTheWayToJoin) {
     EXPECT_EQ(Typed("inputNotice"), guild().notice);
 
     Type("inputNotice", "Raid at nine");
+    Press("btnMember");
+    Skip(61);  // the guild is asked for again on the way back
+    Back();
+    WaitFor<UIGuildMainDlg>();
+    EXPECT_EQ(Typed("inputNotice"), "Raid at nine");
     Refuse(Id::eC2S_GuildUpdate);
     Press("btnEditNotice");
     Confirm(kTextNoticeFailed);

@@ -114,6 +114,17 @@ void UIGuildMainDlg::ResetData() {
         showExp->Close();
 }
 
+std::shared_ptr<Command> UIGuildMainDlg::ReopenCommand() {
+    if (!m_isEditing) return UILobbyDlg::ReopenCommand();
+    return std::make_shared<Command_Reopen>([notice = inputNotice->GetText()](UILobbyScene& lobby) {
+        auto* guild = PoolObjectGroup_UI::As<UIGuildMainDlg>(lobby.OpenDlg(DlgPath::kGuildMain));
+        if (!guild) return guild;
+        guild->SetNoticeEdit(true);
+        guild->inputNotice->SetText(notice);
+        return guild;
+    });
+}
+
 void UIGuildMainDlg::ShowLevelLock() {
     for (UIShowGuildLock* lock : Object()->GetAllInTree<UIShowGuildLock>()) lock->Open();
 }
@@ -160,7 +171,7 @@ void UIGuildMainDlg::OnClickGuildChat() {
 void UIGuildMainDlg::OnResultInfo(eRESULT result) {
     if (result != eRESULT::succ) return GuildMessages::TellAndGoHome(kTextGuildFailed);
     if (!OwnGuild()) return ChatScreens::NotifyGuildGone();
-    SetNoticeEdit(false);
+    if (OwnGuild()->m_grade == GUserGrade::Default) SetNoticeEdit(false);  // no longer a manager
     ResetData();
 }
 

@@ -25,6 +25,10 @@ public:
     void ResetData() override;
     void OnClick_Close() override;
 
+protected:
+    /// Brings back a notice that is being edited, too.
+    std::shared_ptr<Command> ReopenCommand() override;
+
 private:
     void ShowLevelLock();
     void SetNoticeEdit(bool isEditing);
