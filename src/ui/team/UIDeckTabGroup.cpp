@@ -21,11 +21,13 @@ void UIDeckTabGroup::OnCreate() {
                     [this](UIDeckTabSlot* tab) { OnClick_Tab(tab); }};
 }
 
-void UIDeckTabGroup::Open(const StageRecord* record, TabAction action) {
+void UIDeckTabGroup::Open(const StageRecord* record, TabAction action,
+                          std::shared_ptr<DeckSaveDataGroup> team) {
     Open();
     if (!record) return Log::Warning("StageRecord == null");
     clickAction = std::move(action);
     stageRecord = record;
+    m_team = std::move(team);
     ResetData();
 }
 
@@ -37,7 +39,8 @@ void UIDeckTabGroup::OpenSample() {
 void UIDeckTabGroup::ResetData() {
     if (!stageRecord) return;
     SetSelect(nullptr);
-    const int selected = SaveData_Deck::Instance()->GetSelectDeckGroup(stageRecord->stageType)->index;
+    const int selected =
+        (m_team ? m_team : SaveData_Deck::Instance()->GetSelectDeckGroup(stageRecord->stageType))->index;
     slotList_Tab.FillCount(Define::GetTeamMaxCnt(stageRecord->stageType), [&](UIDeckTabSlot& tab, int team) {
         tab.Open(team, GetTeamStr(team));
         if (team == selected) OnClick_Tab(&tab);
@@ -47,6 +50,7 @@ void UIDeckTabGroup::ResetData() {
 std::shared_ptr<DeckSaveDataGroup> UIDeckTabGroup::SelectTeam(UIDeckTabSlot* tab) {
     if (!tab || tab == getSelectTabSlot()) return nullptr;
     SetSelect(tab);
+    if (m_team && m_team->index == tab->getTeamNumber()) return m_team;
     return SaveData_Deck::Instance()->GetDeckGroup(stageRecord->stageType, tab->getTeamNumber());
 }
 

@@ -14,13 +14,14 @@ public:
     void Widgets(Binder& bind) override;
     void OnCreate() override;
     using UIBase::Open;
-    /// Tells the owner of the selected team's tab at once, before the tabs behind it exist.
-    virtual void Open(const StageRecord* record, TabAction action);
+    /// Tells the owner of the selected team's tab at once, before the tabs behind it exist. Another team may
+    /// be given in its place, such as the ladders' with changes that have not been sent.
+    virtual void Open(const StageRecord* record, TabAction action,
+                      std::shared_ptr<DeckSaveDataGroup> team = nullptr);
     void OpenSample() override;
     void ResetData() override;
 
     const StageRecord* getStageRecord() const { return stageRecord; }
-    UIDeckTabSlot* GetTab(int team) { return slotList_Tab.GetSlot(team); }
     UIDeckTabSlot* getSelectTabSlot() const { return slotList_Tab.getSelect(); }
     void SetSelect(UIDeckTabSlot* tab) { slotList_Tab.SetSelect(tab); }
     /// Highlights the tab and returns its team. Returns null if there is no tab or it was highlighted before.
@@ -34,4 +35,5 @@ private:
     UISlotList<UIDeckTabSlot> slotList_Tab;
     const StageRecord* stageRecord = nullptr;
     TabAction clickAction;
+    std::shared_ptr<DeckSaveDataGroup> m_team;  ///< the one that was given
 };

@@ -17,6 +17,7 @@
 #include "tables/creature/EntityTable.h"
 #include "tables/stage/StageTable.h"
 #include "ui/Screen.h"
+#include "ui/team/UIShowDeckGroup.h"
 
 namespace {
 constexpr int32_t kTextSelectFirst = 751, kTextInTeam = 1042, kTextFull = 1111;
@@ -191,6 +192,31 @@ TEST_F(TeamTest, TheLadderTeamChangesOnlyWhenItIsSent) {
     ExpectInStep();
 }
 
+TEST_F(TeamTest, ALadderTeamThatIsBeingEditedOutlastsALookAtFamiliesAndTraining) {
+    for (eSTAGE_TYPE type : {eSTAGE_TYPE::pvp, eSTAGE_TYPE::event_Pvp, eSTAGE_TYPE::tower}) {
+        SCOPED_TRACE(EnumName(type));
+        account().arenaTeam.clear();
+        OpenScene();
+        OpenEditor(type);
+        PressCreature(1);
+        PressPlace(4);
+        Press("BtnBuffEffect");
+        EXPECT_TRUE(IsShown("UIZibbetBuffDlg/fieldSlot0")) << "the edited team has a family";
+        Press("UIZibbetBuffDlg/BtnStren");
+        Back();
+        EXPECT_TRUE(IsShown("UIZibbetBuffDlg/fieldSlot0"));
+        Back();
+        Press("UIDeckDlg_Renew/BtnCampSten");
+        Back();
+        EXPECT_EQ(BoardOf(Shown<UIDeck>()->getDeckSaveData()), (Board{{4, Serial(1)}}));
+
+        Back();
+        WaitForClosed<UIDeckDlg_Renew>();
+        OpenEditor(type);
+        EXPECT_EQ(BoardOf(Shown<UIDeck>()->getDeckSaveData()), Board{}) << "it was not sent";
+    }
+}
+
 TEST_F(TeamTest, AFamilyLightsUpFromTwoMembersAndIsListedByItsSize) {
     OpenScene();
     SetFamily(0, eSET_TYPE::ka);
@@ -219,7 +245,9 @@ TEST_F(TeamTest, AFamilyLightsUpFromTwoMembersAndIsListedByItsSize) {
 TEST_F(TeamTest, TheEditorStaysAwayUntilThePlayerComesBack) {
     OpenScene();
     OpenEditor();
+    Press("DeckTabGroup/#1");
     Press("BtnBuffEffect");
+    EXPECT_EQ(Shown<UIShowDeckGroup>()->getDeckGroup(), Team(1));
     Press("BtnStren");
     Pass(1);
     EXPECT_FALSE(Shown<UIDeckDlg_Renew>() || Shown<UIZibbetBuffDlg>());
@@ -308,6 +336,36 @@ TEST_F(TeamTest, TheOlderDialogStoresOnApplyAndAPresetAlways) {
     PressPlace(5);
     Press("btnApply");
     EXPECT_EQ(BoardOf(Team()), (Board{{1, Serial(0)}, {5, Serial(1)}}));
+}
+
+TEST_F(TeamTest, TheOlderDialogsEditsOutlastALookAtTrainingAndPresets) {
+    OpenScene();
+    SetBoard({{1, Serial(0)}});
+    Team(2)->Init();
+    // The selected team is the first preset, too.
+    SaveData_Deck::Instance()->SetSelectGroup(eSTAGE_TYPE::guild_raid, Team(2).get());
+    lobby().CloseAllDlg();
+    lobby().OpenDlg<UIDeckDlg>(eSTAGE_TYPE::guild_raid);
+    const auto board = [] { return BoardOf(Shown<UIDeck>()->getDeckSaveData()); };
+    PressCreature(1);
+    PressPlace(2);
+    Press("btnOpenStren");
+    EXPECT_EQ(board(), (Board{{2, Serial(1)}}));
+    Back();
+    Press("UIDeckDlg/btnPreset_Open");
+    Press("btnPreset_1");
+    Back();
+    WaitForClosed<UIPresetDlg>();
+    EXPECT_EQ(board(), (Board{{2, Serial(1)}}));
+    EXPECT_EQ(BoardOf(Team(2)), Board{}) << "it was not applied";
+
+    Press("btnPreset_Open");
+    Press("btnPreset_1");
+    PressCreature(3);
+    PressPlace(4);
+    Back();
+    WaitForClosed<UIPresetDlg>();
+    EXPECT_EQ(board(), (Board{{4, Serial(3)}})) << "or applying would undo the preset";
 }
 
 TEST_F(TeamTest, TheOlderTrainingResetsWithoutAskingAndStopsAtTheTop) {

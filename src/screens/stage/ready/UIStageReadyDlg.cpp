@@ -127,8 +127,7 @@ void UIStageReadyDlg::OnClickStart() {
 void UIStageReadyDlg::OnClickDeck() {
     if (!m_stageRecord) return;
     const eSTAGE_TYPE type = m_stageRecord->stageType;
-    const char* path = SaveData_Deck::IsPvpDeck(type) ? UIPvpDeckDlg::kPath : UIDeckDlg::GetPath(type);
-    auto* dialog = UILobbyScene::Instance()->GetDlg<UIDeckDlg>(path);
+    auto* dialog = UILobbyScene::Instance()->GetDlg<UIDeckDlg>(UIDeckDlg::GetPath(type));
     if (!dialog) return;
     Leave();
     dialog->Open(type);

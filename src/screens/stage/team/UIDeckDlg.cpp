@@ -1,5 +1,7 @@
 #include "screens/stage/team/UIDeckDlg.h"
 
+#include <map>
+
 #include "screens/stage/team/UIDeck.h"
 #include "screens/stage/team/UIDeckStrenDlg.h"
 #include "state/device/SaveData_Deck.h"
@@ -11,9 +13,18 @@ namespace {
 const Registered<UIDeckDlg> registered;
 const Registered<UIPresetDlg> registeredPreset;
 const Registered<UIPvpDeckDlg> registeredPvp;
+
+/// The creatures' serials by their positions, as they are stored.
+std::map<int32_t, int64_t> GetStoredPlaces(eSTAGE_TYPE type, int32_t index) {
+    std::map<int32_t, int64_t> places;
+    for (const auto& position : SaveData_Deck::Instance()->GetDeckGroup(type, index)->dataList)
+        if (position->entitySlot != 0) places[position->slot] = position->entitySlot;
+    return places;
+}
 }  // namespace
 
 const char* UIDeckDlg::GetPath(eSTAGE_TYPE type) {
+    if (SaveData_Deck::IsPvpDeck(type)) return UIPvpDeckDlg::kPath;
     return type == eSTAGE_TYPE::defence ? "UI/Dlg/UIDefenceDeckDlg" : kPath;
 }
 
@@ -40,8 +51,12 @@ void UIDeckDlg::OnCreate() {
 }
 
 void UIDeckDlg::Open(eSTAGE_TYPE type) {
+    Open(type, SaveData_Deck::Instance()->GetSelectDeckGroup(type));
+}
+
+void UIDeckDlg::Open(eSTAGE_TYPE type, const std::shared_ptr<DeckSaveDataGroup>& team) {
     m_stageType = type;
-    OpenDeck(SaveData_Deck::Instance()->GetSelectDeckGroup(type));
+    OpenDeck(team);
 }
 
 void UIDeckDlg::OpenDeck(const std::shared_ptr<DeckSaveDataGroup>& team) {
@@ -59,9 +74,14 @@ void UIDeckDlg::UpdateLogic() {
 }
 
 std::shared_ptr<Command> UIDeckDlg::ReopenCommand() {
-    return std::make_shared<Command_Reopen>([type = m_stageType](UILobbyScene& lobby) {
+    const auto& team = deck->getDeckSaveData();
+    const auto places = GetStoredPlaces(m_stageType, team->index);
+    return std::make_shared<Command_Reopen>([type = m_stageType, team, places](UILobbyScene& lobby) {
         auto* dialog = lobby.GetDlg<UIDeckDlg>(GetPath(type));
-        if (dialog) dialog->Open(type);
+        if (!dialog) return dialog;
+        // The player may have changed this very team as a preset, which "Done" must not undo.
+        const bool isChanged = GetStoredPlaces(type, team->index) != places;
+        isChanged ? dialog->Open(type) : dialog->Open(type, team);
         return dialog;
     });
 }
@@ -80,7 +100,7 @@ void UIDeckDlg::OnClick_Apply() {
 }
 
 void UIDeckDlg::OnClick_Stren() {
-    LeaveFor<UIDeckStrenDlg>(m_stageType);
+    LeaveFor<UIDeckStrenDlg>(m_stageType, deck->getDeckSaveData());
 }
 
 void UIDeckDlg::OnClick_Preset() {

@@ -11,13 +11,15 @@ enum class eSTAGE_TYPE;
 class UIDeckDlg : public UILobbyDlg {
 public:
     static constexpr const char* kPath = "UI/Dlg/UIDeckDlg";
-    /// The lane has a template with its own board.
+    /// The lane has a template with its own board, and the ladders' team a dialog that sends it.
     static const char* GetPath(eSTAGE_TYPE type);
 
     void Widgets(Binder& bind) override;
     void OnCreate() override;
     using UILobbyDlg::Open;
     virtual void Open(eSTAGE_TYPE type);
+    /// Goes on with that team, whose changes may not be stored yet, in place of the selected one.
+    virtual void Open(eSTAGE_TYPE type, const std::shared_ptr<DeckSaveDataGroup>& team);
     void OpenSample() override;
     void UpdateLogic() override;
 
@@ -71,10 +73,8 @@ class UIPvpDeckDlg : public UIDeckDlg {
 public:
     static constexpr const char* kPath = "UI/Dlg/UIPvpDeckDlg";
 
+    using UIDeckDlg::Open;
     void Open() override;
     void Open(eSTAGE_TYPE) override { Open(); }
     void OnClick_Apply() override;
-
-protected:
-    std::shared_ptr<Command> ReopenCommand() override { return Reopen(kPath); }
 };

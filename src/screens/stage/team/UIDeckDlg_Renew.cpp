@@ -59,16 +59,11 @@ void UIDeckDlg_Renew::OnCreate() {
     SetBtn(BtnSelect, [this] { OnClick_Select(); });
 }
 
-void UIDeckDlg_Renew::Open(const StageRecord* record) {
+void UIDeckDlg_Renew::Open(const StageRecord* record, const std::shared_ptr<DeckSaveDataGroup>& team) {
     Open();
     if (!record) return;
     stageRecord = record;
-    ResetTabSlot();
-}
-
-void UIDeckDlg_Renew::Open(const StageRecord* record, int team) {
-    Open(record);
-    OnClick_Tab(DeckTabGroup->GetTab(team));
+    ResetTabSlot(team);
 }
 
 void UIDeckDlg_Renew::OpenSample() {
@@ -86,11 +81,12 @@ void UIDeckDlg_Renew::UpdateLogic() {
 }
 
 std::shared_ptr<Command> UIDeckDlg_Renew::ReopenCommand() {
-    return Reopen<UIDeckDlg_Renew>(stageRecord, DeckTabGroup->getSelectTabSlot()->getTeamNumber());
+    return Reopen<UIDeckDlg_Renew>(stageRecord, ShowDeck->getDeckGroup());
 }
 
-void UIDeckDlg_Renew::ResetTabSlot() {
-    DeckTabGroup->Open(stageRecord, [this](UIDeckTabSlot* tab) { OnClick_Tab(tab); });
+void UIDeckDlg_Renew::ResetTabSlot(const std::shared_ptr<DeckSaveDataGroup>& team) {
+    DeckTabGroup->Open(
+        stageRecord, [this](UIDeckTabSlot* tab) { OnClick_Tab(tab); }, team);
 }
 
 void UIDeckDlg_Renew::OnClick_Tab(UIDeckTabSlot* tab) {
@@ -121,6 +117,6 @@ void UIDeckDlg_Renew::OnClick_CampSten() {
 
 void UIDeckDlg_Renew::OnClick_BuffEffect() {
     m_isLeaving = true;
-    LeaveFor<UIZibbetBuffDlg>(stageRecord);
+    LeaveFor<UIZibbetBuffDlg>(stageRecord, ShowDeck->getDeckGroup());
     m_isLeaving = false;
 }

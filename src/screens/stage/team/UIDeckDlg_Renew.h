@@ -32,10 +32,8 @@ public:
     void Widgets(Binder& bind) override;
     void OnCreate() override;
     using UILobbyDlg::Open;
-    /// Edits the teams of the stage's type.
-    virtual void Open(const StageRecord* record);
-    /// Opens on that team instead of the selected one.
-    void Open(const StageRecord* record, int team);
+    /// Edits the teams of the stage's type. It opens on that team instead of the selected one if it is given.
+    virtual void Open(const StageRecord* record, const std::shared_ptr<DeckSaveDataGroup>& team = nullptr);
     void OpenSample() override;
     /// Unlike other screens it also goes back when code closes it.
     void Close() override;
@@ -54,7 +52,7 @@ protected:
     std::shared_ptr<Command> ReopenCommand() override;
 
 private:
-    void ResetTabSlot();
+    void ResetTabSlot(const std::shared_ptr<DeckSaveDataGroup>& team);
 
     Ref<UIShowDeck> ShowDeck;
     Ref<UIDeckTabGroup> DeckTabGroup;

@@ -29,8 +29,8 @@ void UIDeckStrenDlg::OnCreate() {
     Watch<SaveData_Wealth>();
 }
 
-void UIDeckStrenDlg::Open(eSTAGE_TYPE type) {
-    UIDeckDlg::Open(type);
+void UIDeckStrenDlg::Open(eSTAGE_TYPE type, const std::shared_ptr<DeckSaveDataGroup>& team) {
+    UIDeckDlg::Open(type, team);
     tabGroup->SetSelect(0, false);
     OnClickTab();
     deck->ShowDeckBuffInfo(false);

@@ -11,7 +11,7 @@ public:
     void Widgets(Binder& bind) override;
     void OnCreate() override;
     using UIDeckDlg::Open;
-    void Open(eSTAGE_TYPE type) override;
+    void Open(eSTAGE_TYPE type, const std::shared_ptr<DeckSaveDataGroup>& team) override;
     void ResetData() override;
 
     void OnClickTab();

@@ -23,11 +23,12 @@ void UIZibbetBuffDlg::OnCreate() {
     SetBtn(BtnStren, [this] { OnClick_Stren(); });
 }
 
-void UIZibbetBuffDlg::Open(const StageRecord* record) {
+void UIZibbetBuffDlg::Open(const StageRecord* record, const std::shared_ptr<DeckSaveDataGroup>& team) {
     Open();
     if (!record) return;
     stageRecord = record;
-    DeckTabGroup->Open(record, [this](UIDeckTabSlot* tab) { OnClick_Tab(tab); });
+    DeckTabGroup->Open(
+        record, [this](UIDeckTabSlot* tab) { OnClick_Tab(tab); }, team);
 }
 
 void UIZibbetBuffDlg::OpenSample() {
@@ -35,7 +36,7 @@ void UIZibbetBuffDlg::OpenSample() {
 }
 
 std::shared_ptr<Command> UIZibbetBuffDlg::ReopenCommand() {
-    return Reopen<UIZibbetBuffDlg>(stageRecord);
+    return Reopen<UIZibbetBuffDlg>(stageRecord, ShowDeckGroup->getDeckGroup());
 }
 
 void UIZibbetBuffDlg::OnClick_Tab(UIDeckTabSlot* tab) {

@@ -1,6 +1,7 @@
 #pragma once
 #include "screens/lobby/UILobbyDlg.h"
 
+class DeckSaveDataGroup;
 class UIDeckTabGroup;
 class UIDeckTabSlot;
 class UIFamilyBuffs;
@@ -14,7 +15,8 @@ public:
     void Widgets(Binder& bind) override;
     void OnCreate() override;
     using UILobbyDlg::Open;
-    virtual void Open(const StageRecord* record);
+    /// Begins with that team instead of the selected one if it is given.
+    virtual void Open(const StageRecord* record, const std::shared_ptr<DeckSaveDataGroup>& team = nullptr);
     void OpenSample() override;
 
     void OnClick_Tab(UIDeckTabSlot* tab);
