@@ -148,6 +148,14 @@ TEST_F(ChatConnectionTest, WhatIsWrittenWithoutAConnectionWaitsForTheNext) {
     ASSERT_EQ(sent.size(), 3u);
     EXPECT_EQ(Message<C2S_Chatting>(sent[1].body)->Message()->str(), "a");
     EXPECT_EQ(Message<C2S_Chatting>(sent[2].body)->Message()->str(), "b");
+
+    tcp.Tell(Newest(), disconnected);
+    app.Step(1);
+    say("a secret of this guild");
+    ++SaveData_Guild::Instance()->gsn;
+    EXPECT_TRUE(Reconnects(error));
+    Accept();
+    EXPECT_EQ(Sent().size(), 1u) << "the next guild must not read it";
 }
 
 TEST_F(ChatConnectionTest, TheConnectionFollowsTheSession) {

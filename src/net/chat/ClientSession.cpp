@@ -125,6 +125,7 @@ void ClientSession::Connect() {
     Close();
     const std::optional<Target> target = CurrentTarget();
     if (!target) return;
+    if (std::exchange(m_gsn, target->gsn) != target->gsn) m_unsent.clear();
     Log::Info(Format("TCP Connecting Socket: ip{0}, Port:{1}", target->host, target->port));
     m_tcp = std::make_shared<Connection>(*target, std::exchange(m_unsent, {}));
     m_number = App::Tcp().Connect(target->host, target->port, [connection = m_tcp](const TcpEvent& event) {

@@ -20,7 +20,7 @@ public:
     /// connected.
     bool IsOutdated() const;
     /// A message sent while connecting follows the session key, which is always the first. If the connection
-    /// fails, the message waits for the next one.
+    /// fails, the message waits for the next one, unless that is for another guild.
     void Send(uint16_t type, std::span<const uint8_t> body);
     void Update();
 
@@ -34,6 +34,7 @@ private:
 
     std::shared_ptr<Connection> m_tcp;
     std::vector<ChatMessage> m_unsent;  ///< what the last connection left over
+    int32_t m_gsn = 0;                  ///< the guild of the last connection
     int m_number = 0;                   ///< the engine's number for the connection
 };
 
