@@ -129,6 +129,12 @@ TEST_F(ChatConnectionTest, ThreeReconnectsAreTriedInAllAndThenThePlayerIsAsked) 
     EXPECT_EQ(Confirm(), GetText(1358));
     EXPECT_EQ(Newest(), 5);
     EXPECT_TRUE(Reconnects(error));
+    EXPECT_TRUE(Reconnects(error));
+    EXPECT_TRUE(Reconnects(error));
+    EXPECT_FALSE(Reconnects(error));
+    ASSERT_TRUE(Box());
+    chat.Connect();  // as some screens do by themselves
+    EXPECT_FALSE(Box()) << "its Cancel would end the new connection";
 }
 
 TEST_F(ChatConnectionTest, WhatIsWrittenWithoutAConnectionWaitsForTheNext) {

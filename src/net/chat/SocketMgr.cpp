@@ -42,6 +42,9 @@ void SocketMgr::UpdateLogic() {
 }
 
 void SocketMgr::Connect() {
+    // Once it connects, the question's Cancel would end that.
+    if (UIMsgBoxDlg* question = std::exchange(m_question, nullptr); UIDialog::IsOpen(question))
+        question->Close();
     if (m_session.IsOutdated()) DisConnent();
     if (EtcInt(kEtcChatOn) == 0 || IsConnected()) return;
     isWait = false;
@@ -52,6 +55,7 @@ void SocketMgr::Connect() {
 
 void SocketMgr::DisConnent() {
     isRetry = isWait = false;
+    m_question = nullptr;  // the same box may ask something else
     m_session.DisConnect();
     packetCommand.Clear();
 }
@@ -79,7 +83,7 @@ void SocketMgr::OnDisConnent() {
     if (!isRetry) return;
     if (nowCount >= retryCount) {
         if (UIPopup* popup = UIPopup::Instance())
-            popup->OpenMsg_OkCancel(
+            m_question = popup->OpenMsg_OkCancel(
                 GetText(kTextAskReconnect), [] { Instance()->Connect(); }, {}, {}, {},
                 [] { Instance()->DisConnent(); });
     } else if (!isWait) {

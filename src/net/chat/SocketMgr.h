@@ -4,6 +4,8 @@
 #include "net/chat/ClientSession.h"
 #include "state/social/SaveData_Chat.h"
 
+class UIMsgBoxDlg;
+
 /// The chat connection. It is updated like a battle, but never is the scene's battle.
 class SocketMgr : public SceneLogic {
 public:
@@ -32,6 +34,7 @@ private:
     void OnDisConnent();
 
     TCPSocket::ClientSession m_session;
+    Ref<UIMsgBoxDlg> m_question;  ///< asks whether to connect again
     QueueCommand packetCommand;
     bool isRetry = false;
     int nowCount = 0;
