@@ -258,6 +258,20 @@ TEST_F(ChannelTest, TheLobbyIsAskedAMinuteAfterEachFullHourWhileAUserIsLoggedIn)
     EXPECT_EQ(pass(5), 1u);
     server().SetUserIdx(kUser);
     EXPECT_EQ(pass(1), 2u);
+    AnswerEmpty();
+
+    for (const size_t battle : {3u, 5u}) {  // while a battle lasts the queue rests, as it does here
+        Send(start);
+        for (int hour = 0; hour < 3; ++hour) {
+            EXPECT_EQ(pass(3600), battle);
+            server().OnResume();
+        }
+        AnswerEmpty();
+        EXPECT_EQ(pass(1), battle + 1);
+        EXPECT_EQ(Last().id, Id::eC2S_Lobby);
+        AnswerEmpty();
+    }
+    EXPECT_EQ(pass(1), 6u) << "one is enough";
 }
 
 TEST_F(ChannelTest, AWidgetGetsItsRecordWithTheAnswerUnlessItIsGone) {

@@ -9,7 +9,6 @@
 #include "engine/core/Log.h"
 #include "engine/net/Http.h"
 #include "net/channel/PacketType.h"
-#include "net/channel/RequestCommands.h"
 #include "net/chat/SocketMgr.h"
 #include "net/requests/AllSenders.h"
 #include "protocol/ids_generated.h"
@@ -112,8 +111,7 @@ void HttpServer::UpdateLogic() {
 /// The timer ends between one and two minutes after the next full hour.
 void HttpServer::ArmLobbyTimer() {
     const float seconds = static_cast<float>((60 - getNowTime().Minute()) * 60 + 60);
-    m_sendQuetTime = Command_TimeCheck(
-        seconds, [this] { AddCommnad(std::make_shared<Command_SendPacket>(ePACKET_TYPE::lobby)); });
+    m_sendQuetTime = Command_TimeCheck(seconds, [this] { QueueLobby(); });
     m_sendQuetTime.Execute();
 }
 

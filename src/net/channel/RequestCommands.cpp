@@ -7,6 +7,7 @@
 #include "ui/dialogs/RewardPopups.h"
 
 void Command_SendPacket::Execute() {
+    m_isSent = true;
     SendRequest(PacketData{m_packetType});
 }
 

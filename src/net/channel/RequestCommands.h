@@ -15,10 +15,11 @@ class Command_SendPacket : public Command {
 public:
     explicit Command_SendPacket(ePACKET_TYPE packetType) : m_packetType(packetType) {}
     void Execute() override;
-    bool IsFinished() override { return true; }
+    bool IsFinished() override { return m_isSent; }
 
 private:
     ePACKET_TYPE m_packetType;
+    bool m_isSent = false;
 };
 
 /// Claims a finished quest, and queues the pop-up that shows its reward.

@@ -29,8 +29,14 @@ void Server::UpdateLogic() {
 
 /// The ping has no message of its own. The lobby's request serves as one, and brings what was missed.
 void Server::OnResume() {
-    if (userIdx > 0 && IsOverSendTime(Define::second_SendPing))
-        AddCommnad(std::make_shared<Command_SendPacket>(ePACKET_TYPE::lobby));
+    if (userIdx > 0 && IsOverSendTime(Define::second_SendPing)) QueueLobby();
+}
+
+void Server::QueueLobby() {
+    if (const auto queued = m_lobby.lock(); queued && !queued->IsFinished()) return;
+    const auto lobby = std::make_shared<Command_SendPacket>(ePACKET_TYPE::lobby);
+    m_lobby = lobby;
+    AddCommnad(lobby);
 }
 
 // Requests

@@ -65,6 +65,8 @@ public:
     int64_t userCSN = 0;  ///< the character's serial
 
 protected:
+    /// Queues the lobby's request, unless one still waits there: the queue may rest for hours.
+    void QueueLobby();
     /// Starts the next held request if the channel is free.
     void SendHeld();
 
@@ -83,6 +85,7 @@ private:
     std::map<ePACKET_TYPE, std::unique_ptr<SendPacket>> m_sendList;
     Request m_current;  ///< the request that keeps the channel busy
     std::deque<Request> m_held;
+    std::weak_ptr<Command> m_lobby;  ///< the lobby's request that was queued last
     HttpSession m_session;
     int64_t userIdx = 0;  ///< the user's serial; 0 while nobody is logged in
     double m_lastSendTime = 0;
