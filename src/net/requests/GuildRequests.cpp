@@ -192,7 +192,8 @@ struct SendPacket_GuildRaid_MemberInfo
         SaveData_Guild& guild = *SaveData_Guild::Instance();
         guild.SetGuildRaidMemeber(answer.GuildMemberRaid());
         const auto isKnown = [&guild](const auto& row) { return guild.GetMemberInfo(row->m_csn) != nullptr; };
-        if (guild.getMemberCount() == 0 || !std::ranges::all_of(guild.m_MemberRaidList, isKnown))
+        if (guild.getMemberCount() == 0 || guild.getMemberCount() != std::ssize(guild.m_MemberRaidList) ||
+            !std::ranges::all_of(guild.m_MemberRaidList, isKnown))
             SendNext(std::make_shared<PacketData_GuildMember>());
     }
 };

@@ -238,6 +238,12 @@ TEST_F(GuildTest, AGuildIsFoundedUnderASoundNameAndDissolvedByItsOnlyMember) {
     Press("UIGuildMemberDlg/tab0");
     Press("btnKickOut");
     Confirm(kTextAskKick);
+    Settle();
+    account().OwnGuild()->members.emplace_back(Other(0).csn);
+    Press("btnOut");
+    EXPECT_FALSE(Sees(kTextAskDissolve)) << "somebody has joined meanwhile";
+    Press("btnKickOut");
+    Confirm(kTextAskKick);
     Press("btnOut");
     Confirm(kTextAskDissolve);
     Confirm(kTextDissolved);
@@ -295,6 +301,11 @@ TEST_F(GuildTest, AManagerKicksPlainMembersAndAnswersApplicants) {
     EXPECT_EQ(guild().members.size(), 4);
 
     SaveData_Guild& state = *SaveData_Guild::Instance();
+    state.m_MemberList.resize(state.m_GuildInfo->getMaxCnt(), state.m_MemberList[0]);
+    Press("btnGradeUp");
+    See(kTextAskAccept);  // somebody has left since that list came
+    Back();
+    guild().members.resize(state.m_GuildInfo->getMaxCnt(), guild().members[0]);
     state.m_MemberList.resize(state.m_GuildInfo->getMaxCnt(), state.m_MemberList[0]);
     Press("btnGradeUp");
     See(kTextGuildFull);
@@ -355,6 +366,10 @@ TEST_F(GuildTest, TheRaidRestsAtFiveOClock) {
     OpenGuild();
     Press("btnRaid");
     EXPECT_EQ(TextOf("textMemberCount"), Format(GetText(kTextTookPart), 3, 4));
+    Press("UIGuildRaidDlg/btnClose");
+    guild().members.erase(guild().members.begin() + 1);
+    Press("btnRaid");
+    EXPECT_EQ(TextOf("textMemberCount"), Format(GetText(kTextTookPart), 2, 3)) << "one has left";
     Press("btnMatching");
     Skip(60);
     ExpectRefusal(Code::eTimeEnd);

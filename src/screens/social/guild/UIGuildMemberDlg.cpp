@@ -97,10 +97,14 @@ void UIGuildMemberDlg::OnClickOut() {
     const auto leave = [this] {
         Send(Reported(PacketData_GuildLeave{}), [this](eRESULT result) { OnResultOut(result, kTextLeft); });
     };
-    if (IsMaster())
-        GuildMessages::Ask(kTextAskDissolve, GuildName(), Guard(dissolve));
-    else
-        GuildMessages::Ask(kTextAskLeave, GuildName(), Guard(leave));
+    if (!IsMaster()) return GuildMessages::Ask(kTextAskLeave, GuildName(), Guard(leave));
+    // Somebody may have joined since the list came.
+    Send(Reported(PacketData_GuildMember{}), [this, dissolve](eRESULT result) {
+        if (result != eRESULT::succ) return GuildMessages::TellFailure(kTextMembersFailed);
+        ResetData();
+        if (SaveData_Guild::Instance()->getMemberCount() == 1)
+            GuildMessages::Ask(kTextAskDissolve, GuildName(), Guard(dissolve));
+    });
 }
 
 void UIGuildMemberDlg::OnResultList(eRESULT result) {

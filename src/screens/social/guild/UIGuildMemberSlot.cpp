@@ -142,8 +142,10 @@ void UIGuildMemberSlot::OnClickKickOut() {
 void UIGuildMemberSlot::OnClickGradeUp() {
     if (!m_applicant)
         ChangeGrade(kTextAskPromote, GUserGrade::GuildManager);
-    else if (IsGuildFull())
-        GuildMessages::Tell(kTextGuildFull);
+    else if (IsGuildFull())  // unless somebody has left since the list came
+        Send(Reported(PacketData_GuildMember{}), [this](eRESULT) {
+            IsGuildFull() ? GuildMessages::Tell(kTextGuildFull) : Answer(kTextAskAccept, true);
+        });
     else
         Answer(kTextAskAccept, true);
 }
