@@ -4,6 +4,7 @@
 #include "battle/creature/BuffStatGroup.h"
 #include "battle/creature/EntityFsm.h"
 #include "battle/skill/TamerAttack.h"
+#include "engine/gfx/Camera.h"
 #include "engine/ui/Button.h"
 #include "screens/battle/hud/UIQuickSlotGroup.h"
 #include "screens/battle/hud/UITamerQuickSlot.h"
@@ -133,6 +134,12 @@ TEST_F(TamerSkillTest, PlacesAreSwappedUntilTheTimeIsUpAndTheSkillBarFollows) {
     Begin(kSwitchPlaces);
     for (int32_t place : {5, 5, 1, 9, 5, 6}) PickOwn(place);
     EXPECT_EQ(std::tuple(IdAt(9), IdAt(6), IdAt(5)), std::tuple(kGlim, kTuffet, kBoldo));
+
+    Screen::Set(960, 720, 96);  // the player narrows the window
+    Pass(0.1f);
+    const SceneObject& shown = *FindAll("attach_user/#4")[0];
+    EXPECT_NEAR(Camera::OfLayer(shown.Layer())->WorldToScreen(shown.Position()).x,
+                Camera::Main()->WorldToScreen(own().posList[4]->Object()->Position()).x, 1);
     Back();
     Pass(30);
     Back();

@@ -238,6 +238,10 @@ TEST_F(EquipmentJourney, ADeviceIsFedInBothWaysAndRankedUpWithItsTwin) {
     Press("equipSlot0/btnClick");
     EXPECT_FALSE(CanPress("btnEvolution"));
     Press("btnLvUp");
+    Press("spareList/#1");
+    Press("UITamerEquipExpDlg/btnClose");
+    Press("btnLvUp");
+    EXPECT_FALSE(CanPress("btnFeed")) << "it was ticked at an earlier visit";
 
     for (const char* cell : {"#1", "#2", "#3", "#4", "#3"}) Press(std::string("spareList/") + cell);
     Press("btnFeed");  // the fourth tick was one too many, and the third was taken back

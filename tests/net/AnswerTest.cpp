@@ -221,7 +221,10 @@ TEST_F(AnswerTest, AGuildsAnswerThatSaysAnythingButSuccessHasFailed) {
             EXPECT_EQ(std::exchange(results, {}), Results{code == Code::eSuccess ? succ : failed});
         }
     };
-    refuse(PacketData_GuildJoin{5}, [](Builder& b, Code code) { return CreateS2C_GuildJoin(b, code, 5); });
+    refuse(PacketData_GuildJoin{5}, [](Builder& b, Code code) {
+        EXPECT_FALSE(SaveData_Guild::Instance()->isJoinGuild()) << "the refusal before this named a guild";
+        return CreateS2C_GuildJoin(b, code, 5);
+    });
     refuse(PacketData_GuildJoinCheck{7, 1, "Ada", 1}, CreateS2C_GuildJoinCheck);
     refuse(PacketData_Guildupdate{}, CreateS2C_GuildUpdate);
     refuse(PacketData_GuildMemberUpdate{PacketData_GuildMemberUpdate::kExpel, 7, 0},

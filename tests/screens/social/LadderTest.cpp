@@ -169,6 +169,9 @@ TEST_F(LadderTest, OtherOpponentsCostDiamondsUntilTheTimerRunsOut) {
     Confirm(kTextAskReroll);
     Confirm(kTextCountingRanks);
     EXPECT_EQ(account().diamonds, EtcInt(kEtcPvpRematchCash)) << "nobody can be fought any more";
+    Press("UIPvpUserSelectSlot/btnClick");
+    Press("BtnStart");
+    Confirm(kTextCountingRanks);
 }
 
 TEST_F(LadderTest, TheEventArenaFollowsTheDatesOfItsRecord) {
