@@ -2,6 +2,7 @@
 #include "standin/Rankings.h"
 #include "standin/Routes.h"
 #include "standin/handlers/Battles.h"
+#include "tables/social/EventPvpTable.h"
 #include "tables/stage/StageTable.h"
 
 // The arenas and the tower.
@@ -15,6 +16,13 @@ constexpr int64_t kFreeMatchAfter = 10 * kMinute;
 Ladder& ArenaOf(Call& call, int32_t type) {
     Need(type == Ladder::arena || type == Ladder::eventArena, Code::eNotFindTable);
     return call.me.ladders[type];
+}
+
+/// Opponents are for fighting, so none are sought either while nobody can be fought.
+void NeedArenaOpen(Call& call, int32_t type) {
+    const EventPvpRecord* cup = type == Ladder::arena ? nullptr : EventArena(call);
+    Need(type == Ladder::arena ? IsLadderSeason(call.now) : cup && call.IsOpen(cup->start_SystemTime),
+         Code::eTimeEnd);
 }
 
 eSTAGE_TYPE StageTypeOf(int32_t arena) {
@@ -66,6 +74,7 @@ Answer Opponents(Call& call, const C2S_PvPMatching& request) {
     const auto secondsLeft = [&] {
         return std::max<int64_t>(0, ladder.matchTime + kFreeMatchAfter - call.now);
     };
+    if (!request.IsGetData()) NeedArenaOpen(call, request.PvPType());
     if (request.IsUseCashDia())
         call.Pay(kDiamonds, call.Etc(kEtcPvpRematchCash));
     else
@@ -79,8 +88,7 @@ Answer StartFight(Call& call, const C2S_StartPvP& request) {
     Ladder& ladder = ArenaOf(call, request.PvPType());
     const Player& opponent = Held(call.cast.Find(request.CSNTarget()));
     Need(call.me.exp >= call.Etc(kEtcPvpOpenExp), Code::eOutOfLevel);
-    Need(request.PvPType() == Ladder::arena ? IsLadderSeason(call.now) : EventArena(call) != nullptr,
-         Code::eTimeEnd);
+    NeedArenaOpen(call, request.PvPType());
     if (request.Revenge()) {
         const auto attack = std::ranges::find_if(ladder.history, [&](const Fight& fight) {
             return fight.attacker == opponent.csn && fight.isOpen;

@@ -10,8 +10,8 @@ struct EventPvpRecord : RecordBase {
     std::string rewardIcon;
     int32_t rewardTitle = 0, rewardDest = 0;
     std::string urlAddress;              ///< tells of the prize; http and https only
-    SystemTimeRecord start_SystemTime;   ///< the season
-    SystemTimeRecord enable_SystemTime;  ///< when one can fight
+    SystemTimeRecord start_SystemTime;   ///< when one can fight
+    SystemTimeRecord enable_SystemTime;  ///< when the lobby shows it
 
     void Fields(Archive& a) override;
 

@@ -1,4 +1,5 @@
 #include "SocialFixture.h"
+#include "net/requests/LadderRequests.h"
 #include "screens/social/ladder/UIEventPvpDlg.h"
 #include "screens/social/ladder/UIPvpSelectDlg.h"
 #include "screens/stage/ready/UIPvpReadyDlg_Renew.h"
@@ -200,6 +201,31 @@ TEST_F(LadderTest, TheEventArenaFollowsTheDatesOfItsRecord) {
     Press("btnMatching");
     Press("UIPvpUserSelectDlg/btnClose");
     WaitFor<UIEventPvpDlg>();
+}
+
+TEST_F(LadderTest, ACupThatEndsWhileItsOpponentsAreShownTakesNothingMore) {
+    ChangeTables(
+        [](TableMgr& tables) { Cup(tables).start_SystemTime.endTime = DateTime(2025, 6, 17, 15).ticks; });
+    account().diamonds = EtcInt(kEtcPvpRematchCash);
+    OpenMode("btnEventPvp");
+    Press("btnMatching");
+    Press("btnReset");
+    Skip(3600);
+    Confirm(kTextAskReroll);
+    Confirm(kTextCupOver);
+    Press("UIPvpUserSelectSlot/btnClick");
+    Press("BtnStart");
+    Confirm(kTextCupOver);
+
+    ExpectRefusal(Code::eTimeEnd);
+    SendRequest(PacketData_PvpMatching{true, false, ePVP_TYPE::event_pvp});
+    Settle();
+    ExpectRefusal(Code::eTimeEnd);
+    const int64_t opponent = account().ladders[Ladder::eventArena].opponents.at(0);
+    SendRequest(PacketData_PvpStart{opponent, false, ePVP_TYPE::event_pvp, false});
+    Settle();
+    EXPECT_EQ(account().diamonds, EtcInt(kEtcPvpRematchCash));
+    EXPECT_EQ(account().battle.stage, 0);
 }
 
 TEST_F(LadderTest, ARealPrizeNeedsAnEmailAddressAndOpensOnlyAWebPage) {

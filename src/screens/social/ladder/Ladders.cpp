@@ -2,16 +2,20 @@
 
 #include "core/GameText.h"
 #include "core/Util.h"
+#include "net/channel/Server.h"
 #include "state/social/PvpCharInfo.h"
 #include "state/social/SaveData_Pvp.h"
 #include "state/stage/SaveData_Stage.h"
 #include "tables/TableMgr.h"
+#include "tables/social/EventPvpTable.h"
 #include "tables/social/PVPRankTable.h"
 #include "tables/stage/StageTable.h"
 #include "ui/base/UIPopup.h"
 
 namespace {
 constexpr int32_t kTextUnranked = 367;
+constexpr int32_t kTextCupOver = 421;
+constexpr int32_t kTextCupStartsOn = 422;
 constexpr int32_t kTextCountingRanks = 1273;
 constexpr int kRevealedCreatures = 3;
 constexpr int kSunday = 0, kMonday = 1, kOpeningHour = 6;
@@ -22,6 +26,22 @@ bool Ladders::IsClosed(DateTime now, bool isDlgOpen) {
         now.DayOfWeek() == kSunday || (now.DayOfWeek() == kMonday && now.Hour() < kOpeningHour);
     if (isClosed && isDlgOpen) UIPopup::Instance()->OpenMsg_Ok(GetText(kTextCountingRanks));
     return isClosed;
+}
+
+bool Ladders::IsCupClosed(const EventPvpRecord* cup, DateTime now, bool isDlgOpen) {
+    const bool isOver = !cup || now >= cup->start_SystemTime.getEndDateTime();
+    if (!isOver && cup->start_SystemTime.IsEnableSystemTime(now.ticks)) return false;
+    if (isDlgOpen)
+        UIPopup::Instance()->OpenMsg_Ok(
+            isOver ? GetText(kTextCupOver)
+                   : Format(GetText(kTextCupStartsOn), cup->start_SystemTime.getStartDateTime().Text()));
+    return true;
+}
+
+bool Ladders::CheckClosed(ePVP_TYPE type) {
+    const DateTime now = Server::Instance()->getNowTime();
+    if (type != ePVP_TYPE::event_pvp) return IsClosed(now, true);
+    return IsCupClosed(TableMgr::Instance()->eventPvpTable->GetEnableEventPvp(), now, true);
 }
 
 const StageRecord* Ladders::GetStage(ePVP_TYPE type) {

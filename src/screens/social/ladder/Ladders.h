@@ -7,6 +7,7 @@
 #include "ui/lists/UISlotList.h"
 
 enum class ePVP_TYPE;
+struct EventPvpRecord;
 struct PVPRankRecord;
 struct PvpCharInfo;
 struct StageRecord;
@@ -19,6 +20,11 @@ constexpr int kTeamCells = 5;
 /// Returns true while the week's ranks are counted and neither the arena nor the tower can be entered. With
 /// `isDlgOpen` a message box then says so.
 bool IsClosed(DateTime now, bool isDlgOpen);
+/// The same for an event's arena, while its cup has not begun or is over.
+bool IsCupClosed(const EventPvpRecord* cup, DateTime now, bool isDlgOpen);
+/// Returns true, and tells the player, if nobody can be fought on this ladder now. A page may have been open
+/// since before the season's end.
+bool CheckClosed(ePVP_TYPE type);
 /// The stage on which the ladder's battles are fought; null if the table has none.
 const StageRecord* GetStage(ePVP_TYPE type);
 /// How often a stage that has a daily count can still be entered today.

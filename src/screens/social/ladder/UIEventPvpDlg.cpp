@@ -3,14 +3,13 @@
 #include "engine/app/App.h"
 #include "net/channel/Server.h"
 #include "net/requests/LadderRequests.h"
+#include "screens/social/ladder/Ladders.h"
 #include "screens/social/ladder/UIEventPvpRewardDlg.h"
 #include "screens/social/ladder/UIInputDlg.h"
 #include "tables/social/EventPvpTable.h"
 #include "ui/Screen.h"
 
 namespace {
-constexpr int32_t kTextCupOver = 421;
-constexpr int32_t kTextCupStartsOn = 422;
 constexpr int32_t kTextPrizeClaimed = 425;
 constexpr int32_t kTextClaimBy = 427;
 constexpr int32_t kTextOpensOn = 604;
@@ -59,14 +58,7 @@ void UIEventPvpDlg::UpdateLogic() {
 }
 
 bool UIEventPvpDlg::IsPvpEndTime(DateTime now, bool isDlgOpen) {
-    if (!m_eventPvpRecord) return true;
-    const SystemTimeRecord& battles = m_eventPvpRecord->start_SystemTime;
-    const bool isOver = now >= battles.getEndDateTime();
-    if (!isOver && battles.IsEnableSystemTime(now.ticks)) return false;
-    if (isDlgOpen)
-        UIPopup::Instance()->OpenMsg_Ok(isOver ? GetText(kTextCupOver)
-                                               : WithDate(kTextCupStartsOn, battles.getStartDateTime()));
-    return true;
+    return Ladders::IsCupClosed(m_eventPvpRecord, now, isDlgOpen);
 }
 
 void UIEventPvpDlg::OnClick_PvpRewardList() {

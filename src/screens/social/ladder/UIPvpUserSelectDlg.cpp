@@ -1,7 +1,6 @@
 #include "screens/social/ladder/UIPvpUserSelectDlg.h"
 
 #include "core/TimeUtil.h"
-#include "net/channel/Server.h"
 #include "net/requests/LadderRequests.h"
 #include "screens/social/ladder/Ladders.h"
 #include "screens/stage/ready/UIPvpReadyDlg_Renew.h"
@@ -132,9 +131,8 @@ void UIPvpUserSelectDlg::OnClick_reset() {
                                 Guard([this] { SendReset(); }));
 }
 
-/// The week may have ended since the page opened, and the next one brings other opponents.
 void UIPvpUserSelectDlg::SendReset() {
-    if (m_pvpType == ePVP_TYPE::pvp && Ladders::IsClosed(Server::Instance()->getNowTime(), true)) return;
+    if (Ladders::CheckClosed(m_pvpType)) return;
     const bool isPaid = SecondsUntilFree(m_pvpType) > 0;  // no longer, if the player thought about it
     Send(PacketData_PvpMatching{isPaid, /*isGetRemainData=*/false, m_pvpType}, [this](eRESULT result) {
         if (result == eRESULT::succ) ResetData();

@@ -1,7 +1,6 @@
 #include "screens/stage/start/StageStart.h"
 
 #include "engine/core/EnumName.h"
-#include "net/channel/Server.h"
 #include "net/requests/GuildRequests.h"
 #include "net/requests/IslandRequests.h"
 #include "net/requests/LadderRequests.h"
@@ -22,11 +21,6 @@
 namespace {
 constexpr int32_t kTextNoEntriesLeft = 1221;
 constexpr int32_t kTextEnterForDiamonds = 1222;
-
-/// Tells the player so, too: a result or a ready dialog may have been open since before the week's end.
-bool AreLaddersClosed() {
-    return Ladders::IsClosed(Server::Instance()->getNowTime(), true);
-}
 }  // namespace
 
 bool StageStart::OnClick_Start() {
@@ -132,9 +126,9 @@ void StageStart_Pvp::OnStartStage_UseDia() {
 }
 
 bool StageStart_Pvp::SendStart(bool isUseCashDia) {
-    if (stageRecord->stageType == eSTAGE_TYPE::pvp && AreLaddersClosed()) return false;
-    SaveData_Pvp::Instance()->m_SelectPvPInfo = pvpCharInfo;
     const ePVP_TYPE ladder = SaveData_Stage::GetPvpType(stageRecord->stageType);
+    if (Ladders::CheckClosed(ladder)) return false;
+    SaveData_Pvp::Instance()->m_SelectPvPInfo = pvpCharInfo;
     return SendRequest(PacketData_PvpStart{pvpCharInfo->slot, isUseCashDia, ladder, isPvpHistory}, Answer());
 }
 
@@ -169,7 +163,7 @@ void StageStart_Tower::OnStartStage_UseDia() {
 }
 
 bool StageStart_Tower::SendStart(bool isUseCashDia) {
-    return !AreLaddersClosed() &&
+    return !Ladders::CheckClosed(ePVP_TYPE::tower) &&
            SendRequest(PacketData_StartTower{stageRecord->index, isUseCashDia}, Answer());
 }
 
