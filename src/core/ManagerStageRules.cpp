@@ -4,7 +4,7 @@
 #include "core/rules/Define.h"
 #include "engine/core/EnumName.h"
 #include "engine/data/Format.h"
-#include "screens/battle/UITurnPlayScene.h"
+#include "screens/battle/UIPlayScene.h"
 #include "screens/lobby/UILobbyScene.h"
 #include "state/account/SaveData_User.h"
 #include "state/device/SaveData_Deck.h"
@@ -102,7 +102,7 @@ std::string Manager::GetStageType_Str(eSTAGE_TYPE type) {
 void Manager::OpenInven() {
     if (UILobbyScene* lobby = UILobbyScene::Instance())
         return lobby->OpenTabDlg(UILobbyScene::kTabInven, true);
-    if (auto* battle = GetUI<UITurnPlayScene>()) {
+    if (auto* battle = GetUI<UIPlayScene>()) {
         settingData->lobbyState = SettingData::eLOBBY_STATE::inven;
         battle->fade->FadeIn([this] { OpenLobbyScene(); }, UIFade::kSceneChangeSeconds);
     }

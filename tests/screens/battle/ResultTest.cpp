@@ -15,6 +15,7 @@
 #include "screens/battle/result/UIResultDefDlg.h"
 #include "screens/battle/result/UIResultDlg.h"
 #include "screens/battle/result/UITamerLvUpDlg.h"
+#include "screens/collection/bag/UIInvenDlg.h"
 #include "screens/lobby/UILobbyScene.h"
 #include "state/account/SaveData_User.h"
 #include "state/account/SaveData_Wealth.h"
@@ -29,7 +30,7 @@
 namespace {
 constexpr int32_t kTextNewLevel = 299, kTextNewRecord = 40914, kTextRewardByMail = 40920;
 constexpr int32_t kTextCountingRanks = 1273;
-constexpr int32_t kTimeBoxStage = 10105, kEventArena = 200101, kLaneStage = 240101;
+constexpr int32_t kTimeBoxStage = 10105, kEventArena = 200101, kLaneStage = 240101, kRibbon = 50111;
 }  // namespace
 
 class ResultTest : public TurnBattleFixture {
@@ -302,6 +303,17 @@ TEST_F(ResultTest, ALaneResultWaitsForThePlayerAndOffersNoShortcuts) {
     WaitForButton("UIBattleResultDlg_Renew/btnEnter");
     EXPECT_FALSE(IsShown("btnBattleDamage"));
     ExpectInStep();
+    Press("UIBattleResultDlg_Renew/btnEnter");
+    WaitFor<UILobbyScene>();
+
+    while (std::ssize(account().items) < 1000) account().AddItem(kRibbon);
+    LogIn();
+    SampleBattle::Open(kLaneStage);
+    endLaneBattle(false);
+    Press("btnRetry");
+    See(kTextBagFull);
+    PressText(kTextOpenBag);
+    WaitFor<UIInvenDlg>();
 }
 
 TEST_F(ResultTest, NoNextStageFollowsTheLastOfAChapter) {
