@@ -87,6 +87,7 @@ TEST_F(DrawJourney, TenDrawsWithTicketsBoughtOnTheWay) {
     EXPECT_TRUE(TextOf("textCost2").starts_with("45 "));
     EXPECT_TRUE(IsRed("textCost2"));
     Press("btn_Cost2");
+    Confirm(kTextAskCharge);
     EXPECT_EQ(Handled(Id::eC2S_ItemBuy), 0);
 
     Press("btn_Cost1");

@@ -179,6 +179,9 @@ TEST_F(IslandTest, AShieldIsBoughtOnceAndAPlaceAndStorageForTheirPrice) {
     Press("driveList/#3/btnLock");
     PressText(kTextOk);
     EXPECT_EQ(FindAll("driveList/btnLock").size(), 1u);
+    Press("driveList/#4/btnLock");
+    PressText(kTextOk);
+    Confirm(kTextShortOf);
     EXPECT_EQ(FindAll("driveList/free").size(), 3u);
     EXPECT_EQ(account().gold + account().diamonds, 0);
     ExpectInStep();

@@ -88,7 +88,11 @@ bool UIExchangeTicketDlg::IsShort(const Payment& payment) const {
 
 void UIExchangeTicketDlg::OnClickCost(const Payment& payment) {
     const ShopListRecord* row = RowOf(payment);
-    if (!row || IsShort(payment)) return;
+    if (!row) return;
+    if (IsShort(payment)) {
+        UIPopup::Instance()->OpenMsg_Charge(AssetDefine::GetName(payment.currency, 0));
+        return;
+    }
     PacketData_ItemBuy request{row->index, m_needCnt};
     request.isReportRefusal = true;
     Send(std::move(request), &UIExchangeTicketDlg::OnResult);

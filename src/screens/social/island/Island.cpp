@@ -9,6 +9,7 @@
 #include "tables/item/ItemTable.h"
 #include "tables/social/CragmereMapInfoTable.h"
 #include "tables/social/CragmereSoulUpgradeTable.h"
+#include "ui/base/UIPopup.h"
 
 namespace {
 constexpr int32_t kTextPerHour = 5000014;
@@ -43,6 +44,11 @@ bool Island::IsShort(const CragmereSoulUpgradeRecord& step) {
 
 bool Island::CheckCost(const CragmereSoulUpgradeRecord& step) {
     if (!IsShort(step)) return true;
-    if (const ItemRecord* item = GetCostItem(step)) UILobbyScene::Instance()->OpenChargeDlg(item->itemType);
+    const ItemRecord* item = GetCostItem(step);
+    if (!item) return false;
+    if (const auto charge = UILobbyScene::Instance()->GetChargeEvent(item->itemType))
+        charge();
+    else
+        UIPopup::Instance()->OpenMsg_Ok(Format(GetText(kTextShortOf), item->getName()));
     return false;
 }

@@ -21,6 +21,7 @@ int64_t GetFreeStorage();
 const ItemRecord* GetCostItem(const CragmereSoulUpgradeRecord& step);
 std::string GetCostIcon(const CragmereSoulUpgradeRecord& step);
 bool IsShort(const CragmereSoulUpgradeRecord& step);
-/// Returns whether the player can pay for the step. If not, it opens the way to top the currency up.
+/// Returns whether the player can pay for the step. If not, it opens the way to top the currency up, or says
+/// what is short.
 bool CheckCost(const CragmereSoulUpgradeRecord& step);
 }  // namespace Island
