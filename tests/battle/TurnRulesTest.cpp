@@ -1,6 +1,7 @@
 #include "TurnBattleFixture.h"
 #include "battle/creature/BuffStatGroup.h"
 #include "battle/creature/EntityAttack.h"
+#include "battle/skill/WeaponMgr.h"
 #include "battle/turn/ResolutionApplyer.h"
 #include "battle/turn/flow/AttackSpeedLogic.h"
 #include "engine/gfx/Camera.h"
@@ -74,13 +75,28 @@ TEST_F(TurnRulesTest, BothFormationsFaceEachOtherInsideTheView) {
 
     NextActor();
     Screen::Set(960, 720, 96);  // the player narrows the window
-    Pass(0.1f);
+    UntilState(State::turnEnd);
     fit.ResizeCamera();
     EXPECT_LT(fit.getNeedHalfWidth(), fit.GetCameraRect().Right());
     for (PlayTurnPosGroup* side : {&own(), &enemy()})
-        for (Entity* entity : side->getEntityList())
-            EXPECT_EQ(entity->getData()->getSpawnPos(),
-                      side->posList[entity->getData()->posSlotIdx - 1]->Object()->Position());
+        for (Entity* entity : side->getEntityList()) {
+            const Vec3 place = side->posList[entity->getData()->posSlotIdx - 1]->Object()->Position();
+            EXPECT_EQ(entity->getData()->getSpawnPos(), place);
+            EXPECT_EQ(entity->getPos().Xy(), place.Xy());
+        }
+}
+
+TEST_F(TurnRulesTest, AShotHitsThoughTheWindowIsResizedMeanwhile) {
+    Start(kFirstStage, {{kTuffet, 2}});
+    Toughen();
+    const auto isFlying = [] { return !WeaponMgr::Instance()->getPool().getActiveList().empty(); };
+    for (int width : {1680, 960, 1280}) {
+        const float health = enemy().getCurHP();
+        WaitUntil("a shot", isFlying, 30);
+        Screen::Set(width, 720, 96);
+        WaitUntil("the shot's end", [&] { return !isFlying(); });
+        EXPECT_LT(enemy().getCurHP(), health) << width;
+    }
 }
 
 TEST_F(TurnRulesTest, EachKindOfStageBuildsItsOwnTeams) {

@@ -38,6 +38,7 @@ public:
     virtual void Init(Vec3 pos, Entity* owner, std::unique_ptr<WeaponImp> weaponImp, SkillRef skill,
                       const ActionAtk* atk);
     void UpdateLogic() override;
+    bool IsFlying() const { return isOpen() && m_weaponImp && !m_weaponImp->m_isHit; }
 
     void SetTriggerEnter(bool enabled);
     /// With this on, what stays in touch counts as entering in every frame.

@@ -31,6 +31,12 @@ void WeaponMgr::OnCreate() {
     m_pool = std::make_unique<PoolObjectGroup<Weapon>>(Object());
 }
 
+bool WeaponMgr::IsAnyFlying() const {
+    return std::ranges::any_of(m_pool->getActiveList(), [](const PoolObject<Weapon>& entry) {
+        return entry.model && entry.model->IsFlying();
+    });
+}
+
 bool WeaponMgr::LaunchStraight(Vec3 start, Vec3 direction, Entity* owner, const SkillRef& skill,
                                const ActionAtk* atk) {
     Weapon* weapon = m_pool->Get(atk->weapon.path);

@@ -11,6 +11,8 @@ public:
     void UpdateLogic() { m_pool->UpdateLogic(); }
     void Clear() { m_pool->Clear(); }
     const PoolObjectGroup<Weapon>& getPool() const { return *m_pool; }
+    /// Returns whether a projectile is on its way and has hit nobody yet.
+    bool IsAnyFlying() const;
 
     /// One shot forward, a ring of shots, or one at the owner's target, as the skill finds its targets.
     void Create_straight(Entity* owner, const SkillRef& skill, const ActionAtk* atk);

@@ -3,6 +3,7 @@
 #include "battle/creature/EntityData.h"
 #include "battle/creature/EntityMgr.h"
 #include "battle/skill/SkillData.h"
+#include "battle/skill/WeaponMgr.h"
 #include "battle/turn/PlayTurnPosGroup.h"
 #include "battle/turn/flow/AttackSpeedLogic.h"
 #include "battle/turn/flow/AttackTargetLogic.h"
@@ -127,6 +128,12 @@ PlayTurnPosGroup* Turn2D_SceneLogic::GetGroup(const Entity* entity) const {
 
 void Turn2D_SceneLogic::SetSelectGroup(eTEAM team) {
     m_selectTurnGroup = GetGroup(team);
+}
+
+bool Turn2D_SceneLogic::IsActing() const {
+    const eBATTLE_STATE_TURN state = battleFsm->curState;
+    return (state > eBATTLE_STATE_TURN::turnStart && state < eBATTLE_STATE_TURN::turnEnd) ||
+           WeaponMgr::Instance()->IsAnyFlying();
 }
 
 void Turn2D_SceneLogic::SetDeathNpc(Entity* npc) {

@@ -41,6 +41,8 @@ public:
     /// The creature that acts now.
     Entity* getSelect() const { return m_select; }
     void SetSelect(Entity* entity) { m_select = entity; }
+    /// Returns whether an action or one of its shots is under way. Who is moved meanwhile would be missed.
+    bool IsActing() const;
     /// Counts from 1; after a victory it is one past the last wave.
     int32_t getWave() const { return m_wave; }
     void SetWave(int32_t wave) { m_wave = wave; }

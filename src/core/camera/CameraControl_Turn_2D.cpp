@@ -69,8 +69,10 @@ void CameraControl_Turn_2D::LateUpdateLogic() {
     Camera* camera = Camera::Main();
     if (!camera) return;
     if (m_moveState != eMOVE_STATE::move) {
-        // The player has resized the window. A close-up is over before the battle is fitted anew.
-        if (m_shape != ScreenShape() && camera->OrthographicSize() == m_sourceSize) FitToScreen();
+        // The player has resized the window. Close-ups and actions end before the battle is fitted anew.
+        const Turn2D_SceneLogic* battle = Turn2D_SceneLogic::instance();
+        const bool canFit = camera->OrthographicSize() == m_sourceSize && !(battle && battle->IsActing());
+        if (m_shape != ScreenShape() && canFit) FitToScreen();
         return;
     }
     float time = Time::Delta() * Define::m_timeScale;
