@@ -2,11 +2,14 @@
 
 #include "LaneRulesFixture.h"
 #include "core/rules/Define.h"
+#include "state/account/SaveData_User.h"
 #include "tables/creature/SkillTable.h"
 #include "tables/stage/DefMpUpgradeTable.h"
+#include "ui/cutscene/UICutSceneDlg.h"
 
 namespace {
 constexpr int32_t kSneeze = 8102, kOnceMore = 8103, kSparkCharge = 8104, kNewFaces = 8105;
+constexpr int32_t kGuideIsNext = 4, kNoGuideIsNext = 6;  // steps of the tutorial
 
 class LaneScreenTest : public LaneRulesFixture {};
 }  // namespace
@@ -50,6 +53,23 @@ TEST_F(LaneScreenTest, TheFrameRateNeitherEarnsNorCostsMp) {
         UseTamerSkill(kSparkCharge);
         EXPECT_NEAR(earned(4), 30 * 4, 4);
         Until([] { return !logic().getBuff(eTAMER_SKILL_TYPE::mpspeedup); });
+    }
+}
+
+TEST_F(LaneScreenTest, NoClockRunsInAPauseNotEvenWithAGuide) {
+    for (int32_t step : {kNoGuideIsNext, kGuideIsNext}) {
+        SaveData_User::Instance()->tutoIdx = step;
+        Start();
+        EXPECT_EQ(Shown<UICutSceneDlg>() != nullptr, step == kGuideIsNext);
+        own().SetDefMp(30);
+        cell(0).OnClick();
+        const float mp = own().getMp();
+        Manager::Instance()->SetPause(true, true);
+        Run(20);
+        Manager::Instance()->SetPause(false, true);
+        Run(0.1f);
+        EXPECT_NEAR(own().getMp(), mp, 1);
+        EXPECT_FALSE(cell(0).useSummon());
     }
 }
 

@@ -37,7 +37,10 @@ TEST_F(WeaponTest, AShotPassesFriendsAndTheFallenAndHitsWithWhatItsOwnerHadAtThe
     const PooledRef<Weapon> shot = Flying().at(0);
     owner->Object()->Destroy();
     Wait(0.25f);
+    Manager::Instance()->SetPause(true, true);
+    Wait(1);
     EXPECT_EQ(Lost(target), 0);
+    Manager::Instance()->SetPause(false, true);
     Wait(0.5f);
     EXPECT_EQ(Lost(target), 100);
     EXPECT_EQ(Lost(beside), 100);

@@ -1,6 +1,7 @@
 #include "battle/skill/Weapon.h"
 
 #include "battle/creature/EntityMgr.h"
+#include "core/Manager.h"
 #include "core/effects/EffectMgr.h"
 #include "core/rules/LayerDefine.h"
 #include "engine/core/Time.h"
@@ -68,7 +69,7 @@ void Weapon::SetTriggerStay(bool enabled) {
 }
 
 void Weapon::UpdateLogic() {
-    if (!m_weaponImp) return;
+    if (!m_weaponImp || Manager::Instance()->isPause()) return;
     m_weaponImp->UpdateLogic(*Object());
     if (m_weaponImp->IsStop()) Close();
     if (m_resetHitNpcTime < m_actionAttack->speed) {

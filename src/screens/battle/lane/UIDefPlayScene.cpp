@@ -80,7 +80,7 @@ void UIDefPlayScene::UpdateLogic() {
     UpdateTowerBars();
     if (IsHalted()) return;
     userMp->UpdateLogic();
-    ChargeMp();
+    if (!Manager::Instance()->isPause()) ChargeMp();
 }
 
 bool UIDefPlayScene::IsHalted() const {

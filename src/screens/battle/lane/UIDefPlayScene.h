@@ -24,8 +24,8 @@ public:
     /// Sets the screen up for the current stage.
     void Init();
     void UpdateLogic() override;
-    /// Returns whether the MP charge and the cool-downs stand still. A tutorial keeps them running in a
-    /// pause.
+    /// Returns whether the gauge and the cells stand still. A tutorial keeps them fresh in a pause, since it
+    /// fills the MP, but in a pause of the game no clock runs.
     bool IsHalted() const;
 
     /// Shows what is left of the time limit.
