@@ -4,6 +4,7 @@
 #include "screens/lobby/UILobbyScene.h"
 #include "screens/shop/store/UIItemShopDlg.h"
 #include "screens/social/chat/UIChatDlg.h"
+#include "screens/social/island/Island.h"
 #include "screens/social/island/UIStageReadyDlg_Cragmere.h"
 #include "screens/social/ladder/UIEventPvpDlg.h"
 #include "screens/stage/adventure/UIAdventureDlg.h"
@@ -24,7 +25,6 @@
 #include "ui/base/UIFade.h"
 
 namespace {
-constexpr int32_t kTextIslandClosed = 5000049;
 constexpr float kIslandFadeSeconds = 0.5f;
 }  // namespace
 
@@ -85,7 +85,7 @@ void UILobbyScene::OpenCragmere(Action fadeInAction) {
     } else if (island->getWinData()) {
         OpenDlg(DlgPath::kCragmereWin);
     } else {
-        popup->OpenMsg_Ok(GetText(kTextIslandClosed));
+        popup->OpenMsg_Ok(GetText(Island::kTextResting));
     }
 }
 

@@ -17,6 +17,7 @@
 #include "screens/battle/result/UITamerLvUpDlg.h"
 #include "screens/collection/bag/UIInvenDlg.h"
 #include "screens/lobby/UILobbyScene.h"
+#include "screens/social/island/Island.h"
 #include "state/account/SaveData_User.h"
 #include "state/account/SaveData_Wealth.h"
 #include "state/creature/EntitySaveData.h"
@@ -30,6 +31,7 @@
 namespace {
 constexpr int32_t kTextNewLevel = 299, kTextNewRecord = 40914, kTextRewardByMail = 40920;
 constexpr int32_t kTextCountingRanks = 1273;
+constexpr int32_t kTextClosed = 41038, kTextLandTaken = 5000070, kTextLandClosed = 5000107;
 constexpr int32_t kTimeBoxStage = 10105, kEventArena = 200101, kLaneStage = 240101, kRibbon = 50111;
 }  // namespace
 
@@ -391,10 +393,11 @@ TEST_F(ResultTest, AnIslandVictoryClaimsNoLandThatItHasNotTaken) {
         const char* name;
         int32_t stage;
         int hoursLater;
+        int32_t reason;
         bool isRefused;
-    } cases[] = {{"refused", kIsland, 0, true},
-                 {"the land has closed", kClosesOnWednesday, 24, false},
-                 {"the season has ended", kIsland, 48, false}};
+    } cases[] = {{"refused", kIsland, 0, 0, true},
+                 {"the land has closed", kClosesOnWednesday, 24, kTextLandClosed, false},
+                 {"the season has ended", kIsland, 48, Island::kTextResting, false}};
     for (const auto& row : cases) {
         SCOPED_TRACE(row.name);
         SetClock(DateTime(2025, 6, 17, 14, 30));
@@ -406,9 +409,12 @@ TEST_F(ResultTest, AnIslandVictoryClaimsNoLandThatItHasNotTaken) {
         if (row.isRefused) Refuse(Id::eC2S_Battle_Map_End);
         logic().EndBattle(true);
         WaitFor<UIResultCragmereDlg>();
-        EXPECT_EQ(TextOf("textRewardCnt").find_first_of("(-"), std::string::npos) << TextOf("textRewardCnt");
+        EXPECT_EQ(TextOf("textRewardCnt").find('-'), std::string::npos) << TextOf("textRewardCnt");
+        EXPECT_EQ(Sees(kTextClosed), row.reason > 0);
+        EXPECT_FALSE(Sees(kTextLandTaken));
         Manager::Instance()->settingData->SetOpenStage(nullptr);
         Press("UIResultCragmereDlg/btnEnter");
+        if (row.reason > 0) Confirm(row.reason);
         ExpectReturnTo(row.stage);
     }
 }

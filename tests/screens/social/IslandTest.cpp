@@ -265,6 +265,15 @@ TEST_F(IslandTest, AtMidnightTheLandsThatCloseAreGivenUpAndCannotBeAttacked) {
     EXPECT_EQ(FindAll("driveList/territory").size(), 1u);
 }
 
+TEST_F(IslandTest, APageThatIsOpenAtTheSeasonsEndSaysSo) {
+    SetClock({2025, 6, 18, 23, 59, 50});  // the season's last seconds
+    Use("mid");
+    Enter();
+    EXPECT_FALSE(Sees(Island::kTextResting));
+    Skip(20);
+    See(Island::kTextResting);
+}
+
 TEST_F(IslandTest, ARefusedShieldIsToldOnce) {
     Enter();
     const std::pair<Code, int32_t> refusals[] = {{Code::eMapAlreadyUseOnce, kTextShieldOnce},

@@ -3,6 +3,7 @@
 #include "net/requests/IslandRequests.h"
 #include "screens/battle/result/ResultSample.h"
 #include "screens/battle/result/ResultViews.h"
+#include "screens/social/island/Island.h"
 #include "screens/social/island/UICragmereDefendersDlg.h"
 #include "state/account/SaveData_User.h"
 #include "state/creature/SaveData_Tamer.h"
@@ -18,9 +19,19 @@
 namespace {
 const Registered<UIResultCragmereDlg> registered;
 
+constexpr int32_t kTextClosed = 41038;
 constexpr int32_t kTextOnlyRewards = 5000039;
 constexpr int32_t kTextNoFreeSlot = 5000069;
 constexpr int32_t kTextLandTaken = 5000070;
+constexpr int32_t kTextLandClosed = 5000107;
+
+/// Returns the text that tells why the victory has taken no land, or 0.
+int32_t FindReason(const PacketData_CragmereEnd& battle) {
+    const SaveData_Cragmere& island = *SaveData_Cragmere::Instance();
+    if (!battle.m_isClear || battle.m_isConquest) return 0;
+    if (!island.IsEnterBattle()) return Island::kTextResting;
+    return island.CheckUnplugMap(battle.m_mapId) ? kTextLandClosed : 0;
+}
 }  // namespace
 
 void UIResultCragmereDlg::Widgets(Binder& bind) {
@@ -50,8 +61,10 @@ void UIResultCragmereDlg::ResetData() {
     if (!m_packet) return;
     const SaveData_Cragmere& island = *SaveData_Cragmere::Instance();
     const int32_t souls = m_packet->m_rewardCoin;
-    const std::string land = GetText(island.isMaxSlot() ? kTextNoFreeSlot : kTextLandTaken);
-    SetText(textRewardCnt, m_packet->m_isConquest ? Format("{0} ({1})", souls, land) : Format("{0}", souls));
+    const bool isClosed = FindReason(*m_packet) > 0;
+    const int32_t land = isClosed ? kTextClosed : island.isMaxSlot() ? kTextNoFreeSlot : kTextLandTaken;
+    SetText(textRewardCnt, isClosed || m_packet->m_isConquest ? Format("{0} ({1})", souls, GetText(land))
+                                                              : Format("{0}", souls));
 
     if (const TamerRecord* tamer = SaveData_Tamer::Instance()->GetSelectRecord())
         SetIcon(imgUserTamer, tamer->GetTamerIcon(eICON_TYPE::pvp));
@@ -78,7 +91,9 @@ void UIResultCragmereDlg::ShowHolder() {
 }
 
 void UIResultCragmereDlg::OnClick_Enter() {
-    if (!m_packet->m_isConquest) {
+    if (const int32_t reason = FindReason(*m_packet)) {
+        UIPopup::Instance()->OpenMsg_Ok(GetText(reason), Guard([this] { Result(); }));
+    } else if (!m_packet->m_isConquest) {
         Result();
     } else if (SaveData_Cragmere::Instance()->isMaxSlot()) {
         UIPopup::Instance()->OpenMsg_Ok(GetText(kTextOnlyRewards), Guard([this] { Result(); }));

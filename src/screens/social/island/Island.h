@@ -8,6 +8,7 @@ struct ItemRecord;
 
 /// What several of the island's screens share.
 namespace Island {
+constexpr int32_t kTextResting = 5000049;  ///< no season is running
 constexpr int32_t kTextCollected = 5000062;
 
 /// Returns what the territory produces, or null if a table lacks it.

@@ -161,11 +161,16 @@ void UICragmereMainDlg::SetMyDrive() {
 void UICragmereMainDlg::UpdateLogic() {
     m_DriveList.UpdateLogic();
     m_drag->UpdateLogic();
+    ShowNextClosing();
+    State().CheckDay();
+}
+
+void UICragmereMainDlg::ShowNextClosing() {
+    if (!State().IsEnterBattle()) return SetText(m_textUnplug, GetText(Island::kTextResting));
     const DateTime now = Server::Instance()->getNowTime();
     const TimeSpan left = now.AddDays(1).Date() - now;
     SetText(m_textUnplug, Format(GetText(kTextNextClosing), left.Days() * 24 + left.Hours(), left.Minutes(),
                                  left.Seconds()));
-    State().CheckDay();
 }
 
 void UICragmereMainDlg::NotifyMapInfo(int32_t mapId) {

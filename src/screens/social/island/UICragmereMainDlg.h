@@ -39,6 +39,7 @@ private:
     /// Begins at the territory whose details were open last. Later redraws leave the view where it is.
     void ShowMap();
     void SetMyDrive();
+    void ShowNextClosing();
     void SetOut(bool out);
 
     void OnClickSlot(UICragmereSlot* cell);
