@@ -13,6 +13,7 @@
 
 namespace {
 constexpr int32_t kTextNewDay = 1261;
+constexpr int32_t kTextEnded = 1021071;
 constexpr int32_t kTextMaintenance = 995106;
 constexpr int32_t kTextBlocked = 995107;
 
@@ -124,6 +125,10 @@ void SendPacket_Http::OpenSessionLost(PacketData& data) {
     m_server.LoseSession();
     data.TakeResultAction();
     OpenNotice(kTextSessionLost, OpenIntroScene);
+}
+
+void SendPacket_Http::NoticeEnded(Code code) {
+    if (code == Code::eTimeEnd) OpenNotice(kTextEnded);
 }
 
 void SendPacket_Http::Refuse(int32_t textId, PacketData& data) {

@@ -48,6 +48,7 @@ struct SendPacket_AttendReward : TSendPacket<PacketData_AttendReward, S2C_Attend
     }
     void OnResult(Code code, PacketData_AttendReward& data) override {
         if (code == Code::eMaxLimit) data.ResultAction(eRESULT::failed);
+        NoticeEnded(code);
     }
 };
 

@@ -51,6 +51,7 @@ struct SendPacket_ItemBuy : TSendPacket<PacketData_ItemBuy, S2C_ItemBuy> {
     }
     void OnResult(Code code, PacketData_ItemBuy&) override {
         if (IsLimitReached(code)) OpenNotice(kTextPurchaseLimit);
+        NoticeEnded(code);
     }
 };
 
@@ -85,6 +86,10 @@ struct SendPacket_LuckyBox : TSendPacket<PacketData_LuckyBox, S2C_LuckyBox> {
         UpdateStamina(answer.StaminaUpdate());
         if (!answer.LuckyBoxCommon()) return Log::Error("SendPacket_LuckyBox [LuckyBoxCommon == null]");
         SaveData_Inven::Instance()->SetLuckBoxCommon(*answer.LuckyBoxCommon());
+    }
+    /// A full box that has run out is an empty one, which is not ready yet.
+    void OnResult(Code code, PacketData_LuckyBox&) override {
+        NoticeEnded(code == Code::eTimeNotStart ? Code::eTimeEnd : code);
     }
 };
 

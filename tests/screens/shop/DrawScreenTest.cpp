@@ -27,7 +27,7 @@
 #include "ui/base/UIPopup.h"
 
 namespace {
-constexpr int32_t kTextNoHistory = 40812;
+constexpr int32_t kTextNoHistory = 40812, kTextEnded = 1021071;
 constexpr int32_t kTicket = 4001, kEventTicket = 4003, kGold = 90001, kFood = 3001, kRibbon = 50111;
 constexpr int32_t kPickUp = 1, kCreatures = 2, kEquipment = 4, kEvent = 6, kInfinity = 7;  // offers
 constexpr int32_t kPickUpPool = 2, kEquipmentPool = 3;
@@ -163,6 +163,7 @@ TEST_F(DrawScreenTest, AnOfferThatEndsOnScreenCostsNothingAndLosesItsTab) {
     Skip(15 * 60);
     ExpectRefusal(Code::eTimeEnd);
     Press("btn1");
+    Confirm(kTextEnded);
     Press("UIRenewGachaDlg/btnClose");
     Press("btnGacha");
     WaitFor<UIRenewGachaDlg>();

@@ -36,7 +36,8 @@ constexpr int32_t kTextTimeBoxTip = 2500058;
 constexpr int32_t kTextBought = 41406, kTextReady = 41412, kTextNothingOnSale = 41407;
 constexpr int32_t kDailyTab = 1, kFoodOffer = 3001, kWeeklyPass = 4502, kFood = 3002;
 constexpr int32_t kTextFreeBagSlots = 1283, kTextNoMileage = 1277, kTextShortOfItem = 743;
-constexpr int32_t kTextLimitReached = 1021070, kTextContents = 524, kTextNewGoods = 1405;
+constexpr int32_t kTextLimitReached = 1021070, kTextEnded = 1021071, kTextContents = 524,
+                  kTextNewGoods = 1405;
 constexpr int32_t kSmallBundleOffer = 3103, kGlimPieces = 1001, kRibbon = 50111, kArenaCoins = 90006;
 
 class ShopTest : public PlayFixture {
@@ -88,11 +89,22 @@ TEST_F(ShopTest, ASalePriceIsPaidExactlyAndOnceAndASoldOutOfferGoesLast) {
     ExpectInStep();
 }
 
-TEST_F(ShopTest, AnOfferThatEndedOnScreenCostsNothingAndLeavesAWayOut) {
-    OpenFromHome("btnShop");
-    Press("offers/#0");
-    RefuseNext(Code::eTimeEnd);
-    Press("BtnBuy");
+TEST_F(ShopTest, WhatEndsOnScreenSaysSoCostsNothingAndLeavesAWayOut) {
+    const std::tuple<std::vector<const char*>, const char*, Code> cases[] = {
+        {{"btnZeroShop", "btnOpenLucky"}, "btnOk", Code::eTimeNotStart},
+        {{"btnCostEvent"}, "list/#0", Code::eTimeEnd},
+        {{"btnEventGacha"}, "BtnPick_1", Code::eTimeEnd},
+        {{"btnAdventure", "btnMat", "UIEventDailyDlg/btnStart"}, "BtnStart", Code::eTimeEnd},
+        {{"btnShop", "offers/#0"}, "BtnBuy", Code::eTimeEnd},
+    };
+    Use("rich");
+    for (const auto& [way, last, refusal] : cases) {
+        SCOPED_TRACE(way.front());
+        Walk(way);
+        RefuseNext(refusal);
+        Press(last);
+        Confirm(kTextEnded);
+    }
     EXPECT_FALSE(Sees(kTextBought));
     Press("UIShopBuyDlg/btnClose");
     Press("UIItemShopDlg_Renew/btnClose");
