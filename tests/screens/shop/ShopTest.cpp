@@ -379,6 +379,16 @@ TEST_F(ShopTest, APlaceForATimeBoxIsNotCalledEmptyBeforeTheBoxesAreKnown) {
     EXPECT_FALSE(IsShown("UITimeBoxSlot"));
 }
 
+TEST_F(ShopTest, TheHomePageTellsWhenABoxGetsReady) {
+    account().timeBoxes.resize(1);
+    account().timeBoxes[0].endTime = standIn().Now().now + 600;
+    OpenTimeBoxes();
+    Back();
+    EXPECT_FALSE(IsShown("btnZeroShop/imgAlarm"));
+    Skip(600);
+    WaitUntil("the dot", [] { return IsShown("btnZeroShop/imgAlarm"); });
+}
+
 TEST_F(ShopTest, TheOpeningShowIgnoresTheBackKeyUntilARefusalClosesIt) {
     OpenTimeBoxes();
     const size_t boxes = account().timeBoxes.size();

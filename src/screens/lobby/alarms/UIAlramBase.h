@@ -36,4 +36,9 @@ class UIAlram_Quest : public TUIAlram<AlarmRule::kQuest> {};
 /// The shop's dot tells of the rewards for spending.
 class UIAlram_Shop : public TUIAlram<AlarmRule::kCostEvent> {};
 class UIAlram_Stamp : public TUIAlram<AlarmRule::kStamp> {};
-class UIAlram_Zero : public TUIAlram<AlarmRule::kZero> {};
+/// Boxes get ready, and run out, by themselves.
+class UIAlram_Zero : public TUIAlram<AlarmRule::kZero> {
+public:
+    unsigned Phases() const override { return kPhaseUpdate; }
+    void OnUpdate() override { ShowAlram(); }
+};
