@@ -170,7 +170,7 @@ TEST_F(IslandTest, AShieldIsBoughtOnceAndAPlaceAndStorageForTheirPrice) {
     EXPECT_TRUE(IsShown("land1/shield"));
     Skip(2 * 3600 + 5);
     See(kTextShieldEnded);
-    EXPECT_FALSE(IsShown("btnShield"));
+    EXPECT_FALSE(IsShown("btnShield") || IsShown("land1/shield"));
 
     Press("btnUpgrade");
     Press("UICragmereSoulUpgradeDlg/btnBuy");

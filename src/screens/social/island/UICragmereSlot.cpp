@@ -45,10 +45,14 @@ void UICragmereSlot::ResetData() {
 
     m_info = island.getFileMapInfo(m_fileRecord->index);
     SetImgActive(m_userInfo, m_info != nullptr);
-    SetImgActive(m_Shield, m_info && m_info->UseSheild());
+    OnUpdate();
     if (!m_info) return;
     SetIcon(m_UserIcon, GetTamerIcon(m_info->m_TamerID));
     SetText(m_textLv, Format(GetText(kTextLevel), m_info->m_userLevel));
+}
+
+void UICragmereSlot::OnUpdate() {
+    SetImgActive(m_Shield, m_info && m_info->UseSheild());
 }
 
 void UICragmereSlot::PlayTween() {

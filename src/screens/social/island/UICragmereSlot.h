@@ -14,6 +14,8 @@ public:
     virtual void Open(const CragmereMapInfoRecord* record);
     void OpenSample() override;
     void ResetData() override;
+    unsigned Phases() const override { return kPhaseUpdate; }
+    void OnUpdate() override;  ///< a shield ends by itself
 
     /// Lets the cell bounce, to draw the eye.
     void PlayTween();
