@@ -149,6 +149,13 @@ TEST_F(LadderTest, OtherOpponentsCostDiamondsUntilTheTimerRunsOut) {
     Press("btnFreeReset");
     See("00:09:5");
     EXPECT_EQ(Handled(Id::eC2S_PvPMatching), 3);
+    for (int i = 0; i < 3; ++i) {  // whatever the fraction of a second at which it appears
+        Skip(590);
+        while (!IsShown("btnFreeReset")) app.Step(kFrame);
+        Tap("btnFreeReset");
+        See("00:09:5");
+        Pass(0.3f);
+    }
 
     account().diamonds = EtcInt(kEtcPvpRematchCash);
     LogIn();

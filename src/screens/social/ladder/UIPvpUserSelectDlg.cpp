@@ -1,5 +1,7 @@
 #include "screens/social/ladder/UIPvpUserSelectDlg.h"
 
+#include <cmath>
+
 #include "core/TimeUtil.h"
 #include "net/requests/LadderRequests.h"
 #include "screens/social/ladder/Ladders.h"
@@ -25,8 +27,9 @@ bool IsShortOfDiamonds() {
     return SaveData_Wealth::Instance()->IsShort(eASSET_KIND::cash, EtcInt(kEtcPvpRematchCash));
 }
 
+/// Rounded up, since the server refuses a free request in the last second.
 int32_t SecondsUntilFree(ePVP_TYPE type) {
-    return static_cast<int32_t>(SaveData_Pvp::Instance()->GetResetTime(type));
+    return static_cast<int32_t>(std::ceil(SaveData_Pvp::Instance()->GetResetTime(type)));
 }
 
 const SaveList<PvpCharInfo>& GetOpponents(ePVP_TYPE type) {
