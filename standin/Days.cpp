@@ -35,6 +35,7 @@ void ForgetTheFuture(const World& world, Account& account) {
     for (auto& [tab, shop] : account.eventShops) limit(shop.renewTime, world.now);
     for (auto& [offer, draw] : account.draws) limit(draw.discountTime, world.now);
     for (auto& [type, ladder] : account.ladders) limit(ladder.matchTime, world.now);
+    for (auto& [map, land] : account.island.territories) limit(land.harvestTime, world.now);
 }
 
 void ResetQuests(const World& world, Account& account) {
