@@ -36,6 +36,18 @@ struct Arguments {
     std::vector<std::string> client;
 };
 
+/// The device's time at the start, which then goes on by itself, also while the device sleeps. If somebody
+/// set the device's clock back while the game runs, hearts that have grown would be gone.
+int64_t Now() {
+    const auto sinceBoot = [] {
+        timespec now{};
+        clock_gettime(CLOCK_BOOTTIME, &now);
+        return int64_t{now.tv_sec};
+    };
+    static const int64_t boot = std::time(nullptr) - sinceBoot();
+    return boot + sinceBoot();
+}
+
 bool TakeOption(Arguments& into, const std::string& option) {
     const std::string value = option.substr(option.find('=') + 1);
     if (option.starts_with(kFolderOption)) return !(into.folder = value).empty();
@@ -45,7 +57,7 @@ bool TakeOption(Arguments& into, const std::string& option) {
     }
     const std::optional<DateTime> clock = DateTime::Parse(value);
     if (!option.starts_with("--clock=") || !clock) return false;
-    into.clockAhead = standin::UnixTime(*clock) - std::time(nullptr);
+    into.clockAhead = standin::UnixTime(*clock) - Now();
     return true;
 }
 
@@ -105,7 +117,7 @@ int Serve(const Arguments& given) {
     const auto tables = std::make_shared<TableMgr>();
     tables->Load();
     standin::StandIn standIn({.tables = tables,
-                              .clock = [&] { return std::time(nullptr) + given.clockAhead; },
+                              .clock = [&] { return Now() + given.clockAhead; },
                               .seed = std::random_device()(),
                               .folder = given.folder});
     const standin::Sockets sockets(standIn, given.port);
