@@ -11,7 +11,7 @@
 /// A canvas of 1280 x 720 units on as many pixels, and fingers.
 class UiFixture : public testing::Test, protected Fingers {
 protected:
-    UiFixture() : app(AppOptions{}), canvas(SceneObject::Create("canvas")) {
+    explicit UiFixture(const AppOptions& options = {}) : app(options), canvas(SceneObject::Create("canvas")) {
         SceneObject::Create("camera")->Add<Camera>();
         canvas->Add<Canvas>();
     }

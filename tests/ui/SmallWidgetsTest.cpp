@@ -69,6 +69,13 @@ TEST_F(SmallWidgetsTest, AButtonActsOnAClickAHoldAndASwipe) {
             EXPECT_EQ(told, expected) << way.x << ", " << way.y << " in " << seconds;
     }
     told = "";
+    for (Vec2 place : {middle, middle + Vec2{0, 150}}) {
+        Input::PushPointer(0, place, true);
+        app.Step(kFrame);
+    }
+    Input::PushCancel();
+    app.Step(kFrame);
+    EXPECT_EQ(told, "") << "the player has left the window in the middle of a swipe";
     Input::PushPointer(0, {10, 10}, true);
     app.Step(kFrame);
     Input::PushPointer(0, {10, 400}, false);

@@ -12,14 +12,21 @@
 #include "engine/input/Input.h"
 
 namespace {
-std::vector<std::optional<SDL_FingerID>> g_fingers;  // by the number that the game knows them by
+constexpr SDL_FingerID kMouse = -1;
+std::vector<std::optional<SDL_FingerID>> g_fingers;  // that are down, by the game's number for them
+Uint32 g_mouseWindow = 0;                            // the last one that the mouse was over
 
-int FingerNumber(SDL_FingerID id) {
+/// Only a press begins a touch: after LiftAll the window still tells what the fingers do that were down.
+void TakeFinger(SDL_FingerID id, Uint32 type, Vec2 position) {
     auto found = std::find(g_fingers.begin(), g_fingers.end(), id);
-    if (found == g_fingers.end()) found = std::find(g_fingers.begin(), g_fingers.end(), std::nullopt);
-    if (found == g_fingers.end()) found = g_fingers.emplace(found);
-    *found = id;
-    return static_cast<int>(found - g_fingers.begin());
+    if (type == SDL_FINGERDOWN && found == g_fingers.end()) {
+        found = std::find(g_fingers.begin(), g_fingers.end(), std::nullopt);
+        if (found == g_fingers.end()) found = g_fingers.emplace(found);
+        *found = id;
+    }
+    if (found == g_fingers.end()) return;
+    if (type == SDL_FINGERUP) found->reset();
+    Input::PushPointer(static_cast<int>(found - g_fingers.begin()), position, type != SDL_FINGERUP);
 }
 
 /// From shares of the window, y down, to pixels, y up.
@@ -27,27 +34,27 @@ Vec2 ToScreen(float x, float y) {
     return {x * static_cast<float>(Screen::Width()), (1 - y) * static_cast<float>(Screen::Height())};
 }
 
-void TakeMouse(Uint32 windowId, Uint32 device, int x, int y, bool down) {
+/// The mouse does what a finger does. `type` is that of a finger's event.
+void TakeMouse(Uint32 windowId, Uint32 device, int x, int y, Uint32 type) {
+    if (windowId != 0) g_mouseWindow = windowId;  // a button that is released outside tells none
     int width = 0, height = 0;
-    SDL_GetWindowSize(SDL_GetWindowFromID(windowId), &width, &height);
+    SDL_GetWindowSize(SDL_GetWindowFromID(g_mouseWindow), &width, &height);
     if (device == SDL_TOUCH_MOUSEID || width <= 0 || height <= 0) return;
-    Input::PushPointer(0,
-                       ToScreen(static_cast<float>(x) / static_cast<float>(width),
-                                static_cast<float>(y) / static_cast<float>(height)),
-                       down);
+    const Vec2 position = ToScreen(static_cast<float>(x) / static_cast<float>(width),
+                                   static_cast<float>(y) / static_cast<float>(height));
+    TakeFinger(kMouse, type, position);
+    const bool isHovering = g_fingers.empty() || !g_fingers[0];
+    if (type == SDL_FINGERMOTION && isHovering) Input::PushPointer(0, position, false);  // for the wheel
 }
 
 void TakeTouch(const SDL_TouchFingerEvent& touch) {
-    if (touch.touchId == SDL_MOUSE_TOUCHID) return;
-    int finger = FingerNumber(touch.fingerId);
-    bool down = touch.type != SDL_FINGERUP;
-    if (!down) g_fingers[finger].reset();
-    Input::PushPointer(finger, ToScreen(touch.x, touch.y), down);
+    if (touch.touchId != SDL_MOUSE_TOUCHID)
+        TakeFinger(touch.fingerId, touch.type, ToScreen(touch.x, touch.y));
 }
 
 void LiftAll() {
     g_fingers.clear();
-    for (const Touch& touch : Input::Touches()) Input::PushPointer(touch.finger, touch.position, false);
+    Input::PushCancel();
 }
 
 /// Types the clipboard's text as one line; its control characters must not act as keys.
@@ -79,21 +86,22 @@ void TakeKey(const SDL_KeyboardEvent& key) {
             break;
     }
 }
+}  // namespace
 
-void Take(Window& window, const SDL_Event& event) {
+void TakeWindowEvent(const SDL_Event& event) {
     switch (event.type) {
         case SDL_QUIT:
             App::Quit();
             break;
         case SDL_MOUSEMOTION:
             TakeMouse(event.motion.windowID, event.motion.which, event.motion.x, event.motion.y,
-                      event.motion.state & SDL_BUTTON_LMASK);
+                      SDL_FINGERMOTION);
             break;
         case SDL_MOUSEBUTTONDOWN:
         case SDL_MOUSEBUTTONUP:
             if (event.button.button == SDL_BUTTON_LEFT)
                 TakeMouse(event.button.windowID, event.button.which, event.button.x, event.button.y,
-                          event.type == SDL_MOUSEBUTTONDOWN);
+                          event.type == SDL_MOUSEBUTTONDOWN ? SDL_FINGERDOWN : SDL_FINGERUP);
             break;
         case SDL_MOUSEWHEEL:
             Input::PushWheel(event.wheel.preciseY);
@@ -116,15 +124,17 @@ void Take(Window& window, const SDL_Event& event) {
             LiftAll();
             break;
         case SDL_WINDOWEVENT:
-            if (event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED) FitScreen(window);
             if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) LiftAll();
             break;
     }
 }
-}  // namespace
 
 void TakeWindowEvents(Window& window) {
-    window.Poll([&](const SDL_Event& event) { Take(window, event); });
+    window.Poll([&](const SDL_Event& event) {
+        if (event.type == SDL_WINDOWEVENT && event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED)
+            FitScreen(window);
+        TakeWindowEvent(event);
+    });
 }
 
 void FitScreen(const Window& window) {

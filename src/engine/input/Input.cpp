@@ -1,6 +1,7 @@
 #include "engine/input/Input.h"
 
 #include <algorithm>
+#include <map>
 #include <utility>
 
 namespace {
@@ -8,6 +9,7 @@ struct PointerEvent {
     int finger;
     Vec2 position;
     bool down;
+    bool cancelled = false;
 };
 
 std::vector<PointerEvent> g_pushed;
@@ -29,6 +31,7 @@ bool Apply(const PointerEvent& event) {
         touch->position = event.position;
         if (!event.down) {
             touch->phase = TouchPhase::ended;
+            touch->cancelled = event.cancelled;
         } else if (!(touch->delta == Vec2())) {
             touch->phase = TouchPhase::moved;
         }
@@ -74,6 +77,12 @@ const std::string& Input::Composing() {
 
 void Input::PushPointer(int finger, Vec2 position, bool down) {
     g_pushed.push_back({finger, position, down});
+}
+void Input::PushCancel() {
+    std::map<int, Vec2> fingers;  // also those that come down in this frame
+    for (const Touch& touch : g_touches) fingers[touch.finger] = touch.position;
+    for (const PointerEvent& event : g_pushed) fingers[event.finger] = event.position;
+    for (auto [finger, position] : fingers) g_pushed.push_back({finger, position, false, true});
 }
 void Input::PushWheel(float steps) {
     g_pushedWheel += steps;

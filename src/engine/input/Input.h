@@ -11,6 +11,7 @@ struct Touch {
     Vec2 position;  ///< pixels from the lower left
     Vec2 delta;     ///< how far it has moved since the last frame
     TouchPhase phase = TouchPhase::began;
+    bool cancelled = false;  ///< it ended, but the player did not let go: it means no click
 };
 
 /// Holds the player's input of this frame. The mouse counts as the first finger.
@@ -35,6 +36,8 @@ public:
 
     // The window and the tests push events with these. They take effect in the next frame.
     static void PushPointer(int finger, Vec2 position, bool down);
+    /// Ends all touches, without a click.
+    static void PushCancel();
     static void PushWheel(float steps);
     static void PushBack();
     static void PushText(const std::string& text);

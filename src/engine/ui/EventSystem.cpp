@@ -132,12 +132,12 @@ void Move(Finger& finger) {
 }
 
 /// Of fingers that go up together only one clicks: the others would act on a screen that is no longer valid.
-void Release(Finger& finger, bool& hasClicked) {
+void Release(Finger& finger, bool isCancelled, bool& hasClicked) {
     if (finger.pressed) Hover(finger);  // a dialog may have opened above a finger that lay still
     if (finger.dragged) finger.dragged->OnDragEnd(finger.event);
     if (finger.pressed) finger.pressed->OnRelease(finger.event);
-    if (finger.pressed && finger.over && !finger.event.dragging && !std::exchange(hasClicked, true))
-        finger.pressed->OnClick(finger.event);
+    if (isCancelled || finger.event.dragging || !finger.over) return;
+    if (finger.pressed && !std::exchange(hasClicked, true)) finger.pressed->OnClick(finger.event);
 }
 }  // namespace
 
@@ -160,7 +160,7 @@ void EventSystem::Update() {
             finger->event.position = touch.position;
             if (!(finger->event.delta == Vec2())) Move(*finger);
             if (touch.phase != TouchPhase::ended) continue;
-            Release(*finger, hasClicked);
+            Release(*finger, touch.cancelled, hasClicked);
             g_fingers.erase(finger);
         }
     }

@@ -70,5 +70,5 @@ void UIActiveButton::UpdateSwipe() {
     if (!m_isDown || lifted == touches.end()) return;
     m_isDown = false;
     Vec2 way = lifted->position - m_downPos;
-    if (IsSwipe(way)) Run(way.y > 0 ? onMoveUpAction : onMoveDownAction);
+    if (IsSwipe(way) && !lifted->cancelled) Run(way.y > 0 ? onMoveUpAction : onMoveDownAction);
 }

@@ -1,0 +1,105 @@
+// What the window tells, in the order in which it does, and what the widgets make of it.
+#include <SDL.h>
+
+#include "UiFixture.h"
+#include "engine/input/Input.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/ScrollView.h"
+
+namespace {
+class WindowEventsTest : public UiFixture {
+protected:
+    WindowEventsTest() : UiFixture(Options()) {
+        app.Step(kFrame);  // the window tells that it has opened
+    }
+
+    static AppOptions Options() {
+        SDL_setenv("SDL_VIDEODRIVER", "offscreen", 1);
+        return {.persistent = testing::TempDir(), .width = 1280, .height = 720, .window = true};
+    }
+
+    /// All of it comes in one frame.
+    void Send(std::initializer_list<SDL_Event> events) {
+        for (SDL_Event event : events) SDL_PushEvent(&event);
+        app.Step(kFrame);
+    }
+    void Rest() { Wait(0.1f); }
+
+    static SDL_Event Mouse(Uint32 type, int x, int y, Uint32 window = 1) {
+        if (type == SDL_MOUSEMOTION) return {.motion = {.type = type, .windowID = window, .x = x, .y = y}};
+        return {.button = {.type = type, .windowID = window, .button = SDL_BUTTON_LEFT, .x = x, .y = y}};
+    }
+    static SDL_Event HeldMotion(int x, int y) {
+        SDL_Event event = Mouse(SDL_MOUSEMOTION, x, y);
+        event.motion.state = SDL_BUTTON_LMASK;
+        return event;
+    }
+    static SDL_Event Finger(Uint32 type, SDL_FingerID id, float x, float y) {
+        return {.tfinger = {.type = type, .touchId = 7, .fingerId = id, .x = x, .y = y}};
+    }
+    static SDL_Event Window(Uint8 what) {
+        return {.window = {.type = SDL_WINDOWEVENT, .windowID = 1, .event = what}};
+    }
+};
+}  // namespace
+
+TEST_F(WindowEventsTest, AHeldTouchEndsWithoutAClickWhenTheWindowIsLeft) {
+    std::string calls;
+    auto* button = Make("{ 'at': 'fill', 'type': 'button' }")->Get<Button>();
+    button->AddPressListener([&] { calls += "down "; });
+    button->AddReleaseListener([&] { calls += "up "; });
+    button->AddListener([&] { calls += "click "; });
+    const SDL_Event left = Window(SDL_WINDOWEVENT_FOCUS_LOST), back = Window(SDL_WINDOWEVENT_FOCUS_GAINED);
+    const SDL_Event press = Mouse(SDL_MOUSEBUTTONDOWN, 640, 360),
+                    release = Mouse(SDL_MOUSEBUTTONUP, 640, 360);
+    const SDL_Event thumb = Finger(SDL_FINGERDOWN, 90, 0.5f, 0.5f),
+                    index = Finger(SDL_FINGERDOWN, 91, 0.5f, 0.4f);
+    struct Case {
+        const char* what;
+        std::vector<SDL_Event> events;  // a frame each
+        const char* calls;
+    };
+    const Case cases[] = {
+        {"the mouse goes on over the window that has come back",
+         {press, left, back, HeldMotion(650, 360), HeldMotion(660, 360), release},
+         "down up "},
+        {"the button is released elsewhere",
+         {press, left, back, Mouse(SDL_MOUSEMOTION, 650, 360)},
+         "down up "},
+        {"a finger goes on",
+         {thumb, left, Finger(SDL_FINGERMOTION, 90, 0.6f, 0.5f), Finger(SDL_FINGERUP, 90, 0.6f, 0.5f)},
+         "down up "},
+        {"fingers go up in another order",
+         {thumb, index, left, Finger(SDL_FINGERMOTION, 91, 0.6f, 0.5f), Finger(SDL_FINGERUP, 90, 0.6f, 0.5f),
+          Finger(SDL_FINGERUP, 91, 0.6f, 0.5f)},
+         "down up "},
+        {"the program goes to the background", {thumb, {.type = SDL_APP_WILLENTERBACKGROUND}}, "down up "},
+        {"the next press counts again", {press, left, release, press, release}, "down up down up click "},
+        {"a mouse that leaves the window is released",
+         {press, HeldMotion(640, 600), Mouse(SDL_MOUSEBUTTONUP, 640, 600, 0)},
+         "down up click "},
+    };
+    for (const Case& c : cases)
+        for (bool isOneFrame : {false, true}) {
+            for (SDL_Event event : c.events) isOneFrame ? void(SDL_PushEvent(&event)) : Send({event});
+            Rest();
+            EXPECT_EQ(std::exchange(calls, ""), c.calls) << c.what << (isOneFrame ? ", in one frame" : "");
+            EXPECT_TRUE(Input::Touches().empty()) << c.what;
+        }
+}
+
+TEST_F(WindowEventsTest, AHeldListIsLetGoWhenTheWindowIsLeft) {
+    SceneObject* root = Make(R"({ 'at': 'fill', 'type': 'scroll', 'children': [
+        { 'name': 'content', 'at': 'fillTop', 'size': [0, 3000], 'type': 'button' } ] })");
+    root->Find("content")->Get<Button>()->AddListener([] { ADD_FAILURE() << "a scroll is no click"; });
+    auto place = [&] { return root->Find("content")->GetRect()->AnchoredPosition().y; };
+    Send({Mouse(SDL_MOUSEBUTTONDOWN, 640, 700)});
+    for (int y : {600, 500}) Send({HeldMotion(640, y)});
+    Send({Window(SDL_WINDOWEVENT_FOCUS_LOST)});
+    Wait(5);
+    const float rest = place();
+    EXPECT_GT(rest, 100);
+    for (int y : {400, 300}) Send({HeldMotion(640, y)});
+    Send({Mouse(SDL_MOUSEBUTTONUP, 640, 300)});
+    EXPECT_EQ(place(), rest);
+}
