@@ -4,6 +4,7 @@
 #include "UiFixture.h"
 #include "engine/input/Input.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/InputField.h"
 #include "engine/ui/ScrollView.h"
 
 namespace {
@@ -39,6 +40,17 @@ protected:
     }
     static SDL_Event Window(Uint8 what) {
         return {.window = {.type = SDL_WINDOWEVENT, .windowID = 1, .event = what}};
+    }
+    static SDL_Event Key(SDL_Keycode key) { return {.key = {.type = SDL_KEYDOWN, .keysym = {.sym = key}}}; }
+    static SDL_Event Text(const std::string& text) {
+        SDL_Event event{.text = {.type = SDL_TEXTINPUT}};
+        text.copy(event.text.text, sizeof event.text.text - 1);
+        return event;
+    }
+    static SDL_Event Composing(const std::string& text) {
+        SDL_Event event{.edit = {.type = SDL_TEXTEDITING}};
+        text.copy(event.edit.text, sizeof event.edit.text - 1);
+        return event;
     }
 };
 }  // namespace
@@ -102,4 +114,88 @@ TEST_F(WindowEventsTest, AHeldListIsLetGoWhenTheWindowIsLeft) {
     for (int y : {400, 300}) Send({HeldMotion(640, y)});
     Send({Mouse(SDL_MOUSEBUTTONUP, 640, 300)});
     EXPECT_EQ(place(), rest);
+}
+
+/// An input method keeps the last syllable until the next key, or until it is told to end.
+TEST_F(WindowEventsTest, WhatIsBeingComposedBelongsToTheFieldThatIsLeft) {
+    SceneObject* root = Make(R"({ 'at': 'fill', 'children': [
+        { 'name': 'first', 'at': 'top', 'size': [400, 64], 'type': 'input', 'limit': 5 },
+        { 'name': 'second', 'at': 'bottom', 'size': [400, 64], 'type': 'input' } ] })");
+    auto* first = root->Find("first")->Get<InputField>();
+    auto* second = root->Find("second")->Get<InputField>();
+    std::string submitted;
+    first->AddSubmitListener([&](const std::string& text) { submitted = text; });
+    const SDL_Event enter = Key(SDLK_RETURN), none = Composing("");
+    const SDL_Event press = Mouse(SDL_MOUSEBUTTONDOWN, 640, 700),
+                    release = Mouse(SDL_MOUSEBUTTONUP, 640, 700);
+    struct Case {
+        const char* what;
+        std::vector<std::vector<SDL_Event>> frames;
+        const char *first, *second, *submitted;
+    };
+    const Case cases[] = {
+        {"a press on another field, after which the syllable comes late",
+         {{press}, {release}, {none, Text("한"), none}},
+         "안녕한",
+         "",
+         ""},
+        {"and one that never comes does not take the next one's place",
+         {{press}, {release}, {Composing("한")}, {none, Text("한")}, {Text("한")}},
+         "안녕한",
+         "한한",
+         ""},
+        {"nor that of a letter from a key",
+         {{press}, {release}, {Key(SDLK_a), Text("한")}},
+         "안녕한",
+         "한",
+         ""},
+        {"Enter, and the syllable after it", {{enter, none, Text("한")}}, "안녕한", "", "안녕한"},
+        {"Enter, and the syllable a frame later", {{enter}, {none, Text("한")}}, "안녕한", "", "안녕한"},
+        {"Enter, and no syllable", {{enter}}, "안녕한", "", "안녕한"},
+    };
+    for (const Case& c : cases) {
+        first->SetText("");
+        second->SetText("");
+        submitted.clear();
+        first->Focus();
+        Send({Text("안녕")});
+        for (const char* syllable : {"ㅎ", "하", "한"}) Send({Composing(syllable)});
+        for (const auto& frame : c.frames) {
+            for (SDL_Event event : frame) SDL_PushEvent(&event);
+            app.Step(kFrame);
+        }
+        Rest();
+        EXPECT_EQ(first->GetText(), c.first) << c.what;
+        EXPECT_EQ(second->GetText(), c.second) << c.what;
+        EXPECT_EQ(submitted, c.submitted) << c.what;
+        second->Leave();
+        first->Leave();
+        EXPECT_EQ(second->GetText(), c.second) << c.what << ": nothing is left for the next field";
+    }
+    Send({Composing("ㅎ")});
+    first->SetText("1234");
+    first->Focus();
+    Rest();
+    first->Leave();
+    EXPECT_EQ(first->GetText(), "1234") << "what was typed before is no part of it";
+    first->Focus();
+    Send({Composing("한글")});
+    first->Leave();
+    EXPECT_EQ(first->GetText(), "1234한") << "the limit holds";
+}
+
+TEST_F(WindowEventsTest, AButtonThatWaitsForAPhraseTakesThePressThatCompletesIt) {
+    SceneObject* root = Make(R"({ 'at': 'fill', 'children': [
+        { 'name': 'phrase', 'at': 'top', 'size': [400, 64], 'type': 'input' },
+        { 'name': 'ok', 'at': 'center', 'size': [200, 80], 'type': 'button', 'interactable': false } ] })");
+    auto* ok = root->Find("ok")->Get<Button>();
+    int clicks = 0;
+    ok->AddListener([&] { ++clicks; });
+    auto* phrase = root->Find("phrase")->Get<InputField>();
+    phrase->AddChangeListener([&](const std::string& text) { ok->SetInteractable(text == "삭제"); });
+    phrase->Focus();
+    Send({Text("삭"), Composing("제")});
+    Send({Mouse(SDL_MOUSEBUTTONDOWN, 640, 360)});
+    Send({Mouse(SDL_MOUSEBUTTONUP, 640, 360)});
+    EXPECT_EQ(clicks, 1);
 }

@@ -25,6 +25,7 @@ std::unique_ptr<Window> Window::Open(const std::string& title, int width, int he
         Log::Warning(std::string("no window : ") + SDL_GetError());
         return nullptr;
     }
+    SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1");  // a sentence that is being composed comes whole
     std::unique_ptr<Window> window(new Window);
     bool inMemory = std::strcmp(SDL_GetCurrentVideoDriver(), "offscreen") == 0;
     if (inMemory && !hidden && !SDL_getenv("SDL_VIDEODRIVER")) {

@@ -15,6 +15,7 @@ namespace {
 constexpr SDL_FingerID kMouse = -1;
 std::vector<std::optional<SDL_FingerID>> g_fingers;  // that are down, by the game's number for them
 Uint32 g_mouseWindow = 0;                            // the last one that the mouse was over
+std::string g_taken;  // a field has this text already, though the input method may still send it
 
 /// Only a press begins a touch: after LiftAll the window still tells what the fingers do that were down.
 void TakeFinger(SDL_FingerID id, Uint32 type, Vec2 position) {
@@ -66,7 +67,21 @@ void Paste() {
     Input::PushText(text);
 }
 
+void TakeText(std::string_view text) {
+    if (g_taken.starts_with(text)) {
+        g_taken.erase(0, text.size());  // a long one comes in pieces
+    } else {
+        Input::PushText(std::string(text));
+    }
+}
+
+void TakeComposing(const std::string& text) {
+    if (!text.empty()) g_taken.clear();
+    Input::PushComposing(text);
+}
+
 void TakeKey(const SDL_KeyboardEvent& key) {
+    g_taken.clear();
     constexpr std::pair<SDL_Keycode, char> kEditing[] = {
         {SDLK_BACKSPACE, '\b'},    {SDLK_RETURN, '\n'},          {SDLK_KP_ENTER, '\n'},
         {SDLK_LEFT, Input::kLeft}, {SDLK_RIGHT, Input::kRight},  {SDLK_HOME, Input::kHome},
@@ -115,10 +130,14 @@ void TakeWindowEvent(const SDL_Event& event) {
             TakeKey(event.key);
             break;
         case SDL_TEXTINPUT:
-            Input::PushText(event.text.text);
+            TakeText(event.text.text);
             break;
         case SDL_TEXTEDITING:
-            Input::PushComposing(event.edit.text);
+            TakeComposing(event.edit.text);
+            break;
+        case SDL_TEXTEDITING_EXT:
+            TakeComposing(event.editExt.text);
+            SDL_free(event.editExt.text);
             break;
         case SDL_APP_WILLENTERBACKGROUND:
             LiftAll();
@@ -135,6 +154,27 @@ void TakeWindowEvents(Window& window) {
             FitScreen(window);
         TakeWindowEvent(event);
     });
+}
+
+void EndComposing(const std::string& taken) {
+    g_taken = taken;
+    Input::PushComposing("");
+    // A keyboard on the screen ends it when it goes. SDL_ClearComposition does nothing on Linux.
+    if (!App::Get().HasWindow() || SDL_HasScreenKeyboardSupport()) return;
+    SDL_StopTextInput();
+    SDL_StartTextInput();
+}
+
+void PlaceComposing(const Area& line) {
+    SDL_Window* window = SDL_GetKeyboardFocus();
+    if (!window) return;
+    int width = 0, height = 0;
+    SDL_GetWindowSize(window, &width, &height);
+    const float x = static_cast<float>(width) / static_cast<float>(Screen::Width());
+    const float y = static_cast<float>(height) / static_cast<float>(Screen::Height());
+    const SDL_Rect rect{static_cast<int>(line.x * x), height - static_cast<int>(line.Top() * y),
+                        static_cast<int>(line.width * x), static_cast<int>(line.height * y)};
+    SDL_SetTextInputRect(&rect);
 }
 
 void FitScreen(const Window& window) {

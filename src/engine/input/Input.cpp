@@ -92,7 +92,8 @@ void Input::PushBack() {
 }
 void Input::PushText(const std::string& text) {
     g_pushedText += text;
-    g_pushedComposing.clear();
+    const bool isKey = static_cast<unsigned char>(text[0]) < ' ' || text[0] == kDelete;
+    if (!isKey) g_pushedComposing.clear();
 }
 void Input::PushComposing(const std::string& text) {
     g_pushedComposing = text;

@@ -1,9 +1,11 @@
 #include "engine/ui/InputField.h"
 
 #include "engine/app/App.h"
+#include "engine/app/WindowEvents.h"
 #include "engine/core/Log.h"
 #include "engine/core/Time.h"
 #include "engine/data/Unicode.h"
+#include "engine/gfx/Camera.h"
 #include "engine/gfx/Painter.h"
 #include "engine/input/Input.h"
 #include "engine/res/Template.h"
@@ -48,6 +50,16 @@ bool Edit(char key, std::string& before, std::string& after) {
     return static_cast<unsigned char>(key) < ' ' || key == Input::kDelete;
 }
 
+/// The input method opens its list of candidates at the field.
+void TellPlace(const SceneObject& field) {
+    const Camera* camera = Camera::OfLayer(field.Layer());
+    if (!camera || !field.GetRect()) return;
+    const Area area = field.GetRect()->WorldBounds();
+    const Vec2 low = camera->WorldToScreen({area.x, area.y}).Xy(),
+               size = camera->WorldToScreen({area.Right(), area.Top()}).Xy() - low;
+    PlaceComposing({low.x, low.y, size.x, size.y});
+}
+
 /// Clicks the nearest button of that name around the field, unless it is hidden or off.
 void ClickNearest(SceneObject* field, const std::string& name) {
     for (SceneObject* around = field->Parent(); around; around = around->Parent()) {
@@ -66,7 +78,10 @@ bool InputField::IsFocused() const {
 }
 
 void InputField::Focus() {
-    if (g_focused && !IsFocused()) g_focused->Leave();
+    if (!IsFocused()) {
+        if (g_focused) g_focused->Leave();
+        if (!Input::Composing().empty()) EndComposing(Input::Composing());  // it was begun without a field
+    }
     g_focused = this;
     m_caret = m_value.size();
     App::ShowKeyboard(true);
@@ -75,9 +90,12 @@ void InputField::Focus() {
 
 void InputField::Leave() {
     if (!IsFocused()) return;
+    if (const std::string composing = std::exchange(m_composing, ""); !composing.empty()) {
+        EndComposing(composing);
+        Type(composing);
+        if (!IsFocused()) return;
+    }
     g_focused = nullptr;
-    m_composing.clear();
-    Input::PushComposing("");
     App::ShowKeyboard(false);
     Show();
 }
@@ -93,7 +111,7 @@ void InputField::SetText(const std::string& text) {
 
 void InputField::Type(const std::string& typed) {
     std::string before = m_value.substr(0, m_caret), after = m_value.substr(m_caret);
-    std::string_view keys = std::string_view(typed).substr(0, typed.find('\n'));
+    std::string_view keys = typed;  // some input methods hand over the last syllable after Enter
     while (!keys.empty()) {
         std::string key(keys.substr(0, FirstLetter(keys)));
         keys.remove_prefix(key.size());
@@ -126,6 +144,7 @@ void InputField::Show() {
         m_first = 0;
         return m_text->SetText(m_value);
     }
+    TellPlace(*Object());
     // The visible part moves only as far as is needed to keep the caret in sight and the field filled.
     const std::string whole = m_value.substr(0, m_caret) + m_composing + m_value.substr(m_caret);
     auto fits = [&](size_t from, size_t to) {

@@ -16,7 +16,7 @@ public:
     void SetLimit(int limit) { m_limit = limit; }
     bool IsFocused() const;
     void Focus();
-    void Leave();
+    void Leave();  ///< takes in what is still being composed
     void AddChangeListener(std::function<void(const std::string&)> changed) {
         m_changed.Add(std::move(changed));
     }
