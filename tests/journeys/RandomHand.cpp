@@ -40,16 +40,7 @@ bool IsAmong(const std::string& name, const Words& words) {
     return std::ranges::any_of(words, [&](const char* word) { return name.find(word) != name.npos; });
 }
 
-void Point(int finger, Vec2 place, bool isDown) {
-    Input::PushPointer(finger, place, isDown);
-    App::Get().Step(kStep);
-}
-
-void Tap(Vec2 place, float seconds = 0) {
-    Point(0, place, true);
-    Player::Pass(seconds);
-    Point(0, place, false);
-}
+constexpr int kThumb = 0, kIndex = 1, kPalm = 2;
 }  // namespace
 
 void RandomHand::Act(const std::vector<Control>& controls, Aim aim) {
@@ -141,9 +132,10 @@ void RandomHand::Press(const Control& control) {
 /// Two fingers come down together and go up in the same frame.
 void RandomHand::PressTwo(const Control& first, const Control& second) {
     Note(first.name + " together with " + second.name);
-    for (bool isDown : {true, false}) {
-        Input::PushPointer(0, first.place, isDown);
-        Point(1, second.place, isDown);
+    for (Touched what : {WindowTells::fingerDown, WindowTells::fingerUp}) {
+        WindowTells::Of(what, kThumb, first.place);
+        WindowTells::Of(what, kIndex, second.place);
+        App::Get().Step(kStep);
     }
 }
 
@@ -155,11 +147,11 @@ void RandomHand::Drag(const std::vector<Control>& controls) {
     const Vec2 start = isOnControl ? from.place : Anywhere();
     const Vec2 end = m_dice.OneIn(3) ? m_dice.Pick(controls).place : Anywhere();
     Note(isOnControl ? "drag from " + from.name : "drag");
-    Point(0, start, true);
+    Point(WindowTells::fingerDown, start);
     if (m_dice.OneIn(5)) Player::Pass(kLongPress);
     for (int i = 1; i <= kFrames; ++i)
-        Point(0, start + (end - start) * (static_cast<float>(i) / kFrames), true);
-    Point(0, end, false);
+        Point(WindowTells::fingerMoved, start + (end - start) * (static_cast<float>(i) / kFrames));
+    Point(WindowTells::fingerUp, end);
     if (m_dice.OneIn(5)) Input::PushWheel(static_cast<float>(m_dice.Below(21) - 10));
 }
 
@@ -176,8 +168,41 @@ void RandomHand::TapAnywhere() {
 
 void RandomHand::Type(const Control& field) {
     if (m_dice.OneIn(2)) Input::PushText(std::string(100, '\b'));
+    if (m_isClumsy && m_dice.OneIn(2)) return Compose();
     const bool saysPhrase = field.name.starts_with("UIWithdrawalDlg") && m_dice.OneIn(2);
     Input::PushText(saysPhrase ? GetText(kTextWithdrawalPhrase) : m_dice.Pick(kWords));
+}
+
+/// The input method holds the last syllable until the field is left.
+void RandomHand::Compose() {
+    Note("compose");
+    for (int i = m_dice.Below(3); i > 0; --i) WindowTells::Typed("한");
+    WindowTells::Composing("한");
+}
+
+void RandomHand::Point(Touched what, Vec2 place) {
+    if (m_isClumsy && m_dice.OneIn(30)) Blunder();
+    WindowTells::Of(what, kThumb, place);
+    App::Get().Step(kStep);
+    if (what != WindowTells::fingerUp || !std::exchange(m_isPalmDown, false)) return;
+    WindowTells::Of(what, kPalm, Anywhere());
+    App::Get().Step(kStep);
+}
+
+void RandomHand::Tap(Vec2 place, float seconds) {
+    Point(WindowTells::fingerDown, place);
+    Player::Pass(seconds);
+    Point(WindowTells::fingerUp, place);
+}
+
+void RandomHand::Blunder() {
+    if (!m_isPalmDown && m_dice.OneIn(2)) {
+        Note("a second finger comes down");
+        m_isPalmDown = true;
+        return WindowTells::Of(WindowTells::fingerDown, kPalm, Anywhere());
+    }
+    Note("the window loses the focus, and wins it back");
+    WindowTells::FocusLostAndWon();
 }
 
 Vec2 RandomHand::Anywhere() {

@@ -5,6 +5,7 @@
 #include <string>
 #include <vector>
 
+#include "../engine/WindowTells.h"
 #include "dev/Controls.h"
 
 /// The random player's own chance, apart from the game's. A seed gives the same numbers on every machine.
@@ -34,7 +35,9 @@ public:
         goHome,  ///< prefers what closes a screen, and never quits
     };
 
-    explicit RandomHand(Dice& dice) : m_dice(dice) {}
+    /// A clumsy hand leaves the window in the middle of a gesture, lays a second finger on it, and types with
+    /// an input method.
+    RandomHand(Dice& dice, bool isClumsy) : m_dice(dice), m_isClumsy(isClumsy) {}
 
     /// Makes one gesture, mostly on one of these controls.
     void Act(const std::vector<Control>& controls, Aim aim);
@@ -70,9 +73,17 @@ private:
     void PressTwo(const Control& first, const Control& second);
     void Drag(const std::vector<Control>& controls);
     void Type(const Control& field);
+    void Compose();
     Vec2 Anywhere();
 
+    using Touched = WindowTells::Touched;
+    void Point(Touched what, Vec2 place);  ///< takes a frame
+    void Tap(Vec2 place, float seconds = 0);
+    void Blunder();
+
     Dice& m_dice;
+    const bool m_isClumsy;
+    bool m_isPalmDown = false;
     std::map<std::string, Habit> m_habits;  ///< by the control's name
     Habit* m_lastPressed = nullptr;
     int m_looks = 0;

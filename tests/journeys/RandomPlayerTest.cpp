@@ -19,6 +19,7 @@
 #include "engine/core/Log.h"
 #include "engine/core/Scene.h"
 #include "engine/core/Time.h"
+#include "engine/input/Input.h"
 #include "engine/net/FakeHttp.h"
 #include "net/channel/Server.h"
 #include "screens/lobby/UILobbyScene.h"
@@ -43,6 +44,7 @@ constexpr int kLongestWayHome = 1500;   // presses
 struct Circumstances {
     Circumstances(int seed, Dice& dice)
         : account(std::array{"rich", "mid", "fresh", "rich", "mid"}[seed % 5]),
+          isClumsy(seed % 3 == 1),
           width(dice.Pick(std::array{960, 1280, 1680})),
           faultEvery(dice.Pick(std::array{10, 40, 200})),
           longJumpEvery(dice.Pick(std::array{0, 300, 1500})),
@@ -50,6 +52,7 @@ struct Circumstances {
           hurriesEvery(dice.Pick(std::array{2, 5, 20})) {}
 
     std::string account;
+    bool isClumsy;
     int width;
     int faultEvery, longJumpEvery, closingEvery, hurriesEvery;  ///< in presses; 0 is never
 };
@@ -304,6 +307,8 @@ private:
         CheckProgress();
         CheckScreens();
         CheckState();
+        for (const auto& touch : Input::Touches())
+            if (touch.phase != TouchPhase::ended) ADD_FAILURE() << "Finger " << touch.finger << " stays down";
         for (const std::string& complaint : standIn().complaints)
             ADD_FAILURE() << "The stand-in complains about " << complaint;
         for (const auto& [request, code] : std::exchange(standIn().refusals, {}))  // as a careless player is
@@ -366,7 +371,7 @@ private:
     const bool m_isRestless;
     Dice m_dice{m_seed};
     const Circumstances m_given{m_seed, m_dice};
-    RandomHand m_hand{m_dice};
+    RandomHand m_hand{m_dice, m_given.isClumsy};
     Sights m_sights;
     Log::Capture m_log;
     ErrorWatch m_errors;

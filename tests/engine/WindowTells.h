@@ -1,0 +1,14 @@
+#pragma once
+#include <string>
+
+#include "engine/core/Math.h"
+
+/// What a window tells the game, for tests without one. It takes effect in the next frame.
+namespace WindowTells {
+enum Touched { fingerDown, fingerMoved, fingerUp };
+
+void Of(Touched what, int finger, Vec2 place);
+void FocusLostAndWon();
+void Typed(const std::string& text);
+void Composing(const std::string& text);
+}  // namespace WindowTells
