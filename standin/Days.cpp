@@ -3,6 +3,7 @@
 #include "standin/Call.h"
 #include "standin/Rankings.h"
 #include "tables/event/AttendanceTable.h"
+#include "tables/event/CostEventListTable.h"
 #include "tables/event/EventContentTable.h"
 #include "tables/event/QuestTable.h"
 #include "tables/item/ItemTable.h"
@@ -96,23 +97,45 @@ void EndSeason(Ladder& ladder, int32_t rank, int32_t startPoints) {
     ladder = next;
 }
 
-/// A season that ends takes the place of the one before, whose reward the player may not have claimed.
-void MailSeasonRewards(const World& world, Account& account) {
+/// Mails what a claim would bring.
+template <class Claim>
+void MailReward(const World& world, Account& account, int32_t title, Claim claim) {
     Call call(world, account, /*carries=*/0);
-    call.mailTitle = kMailSeason;
-    for (const auto& [type, ladder] : account.ladders)
-        if (ladder.isRewardWaiting) call.GrantGroup(SeasonReward(world, type, ladder));
+    call.mailTitle = title;
+    try {
+        claim(call);
+    } catch (const Refusal&) {  // the tables have lost the reward, and every request would be refused for it
+    }
     account = std::move(call.me);
+}
+
+void MailSeasonReward(const World& world, Account& account, int32_t type) {
+    if (!std::exchange(account.ladders[type].isRewardWaiting, false)) return;
+    MailReward(world, account, kMailSeason,
+               [&](Call& call) { call.GrantGroup(SeasonReward(world, type, account.ladders[type])); });
+}
+
+void MailSpendGifts(const World& world, Account& account) {
+    for (const CostEventListRecord* step : world.tables.costEventListTable->getRecordList())
+        if (account.spent.contains(step->EventType) && account.spent[step->EventType] >= step->Count &&
+            !std::ranges::count(account.claimedSpendSteps, step->index))
+            MailReward(world, account, kMailGift,
+                       [&](Call& call) { call.Grant(step->RewardIndex, step->RewardCount); });
 }
 
 void BeginWeek(const World& world, Account& account) {
     ResetPurchases(world, account, e_MAXDAY::week);
-    MailSeasonRewards(world, account);
+    // A season that ends takes the place of the one before, whose reward the player may not have claimed.
+    for (int32_t type : {Ladder::arena, Ladder::eventArena, Ladder::guildRaid, Ladder::tower})
+        MailSeasonReward(world, account, type);
+    MailSpendGifts(world, account);
     for (int32_t type : {Ladder::arena, Ladder::eventArena}) {
         Ladder& ladder = account.ladders[type];
         EndSeason(ladder, RankOf(ArenaRanking(world, account, type), account.csn),
                   world.Etc(kEtcEventPvpStartPoints));
     }
+    // The page that gives the event arena's reward closes with the event.
+    if (!EventArena(world)) MailSeasonReward(world, account, Ladder::eventArena);
     EndSeason(account.ladders[Ladder::tower], RankOf(TowerRanking(world, account), account.csn), 0);
     EndSeason(account.ladders[Ladder::guildRaid], account.raidScore > 0 ? GuildRaidRank(world, account) : 0,
               0);

@@ -70,6 +70,12 @@ const EventPvpRecord* EventArena(const World& world) {
 int32_t SeasonReward(const World& world, int32_t type, const Ladder& ladder) {
     if (type == Ladder::eventArena) {
         const EventPvpRecord* event = EventArena(world);
+        // The reward outlives its event.
+        if (!event)
+            for (const EventPvpRecord* closed : world.tables.eventPvpTable->getRecordList())
+                if (closed->enable_SystemTime.endTime < WallClock(world.now).ticks &&
+                    (!event || event->enable_SystemTime.endTime < closed->enable_SystemTime.endTime))
+                    event = closed;
         return event ? event->rewardIdx : 0;
     }
     const ePVPRANK_TYPE tiers = type == Ladder::tower       ? ePVPRANK_TYPE::tower

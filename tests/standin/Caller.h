@@ -18,6 +18,8 @@ public:
         : standIn({.tables = Tables(), .clock = [this] { return now; }, .folder = folder}) {}
 
     static std::shared_ptr<const TableMgr> Tables();
+    /// Returns tables that a test may change.
+    static std::shared_ptr<TableMgr> LoadTables();
 
     /// Frames what `out` holds, and empties it.
     std::string Packet(Id id, flatbuffers::Offset<void> root) {

@@ -8,6 +8,7 @@
 #include "protocol/item_generated.h"
 #include "protocol/ladder_generated.h"
 #include "protocol/stage_generated.h"
+#include "tables/social/EventPvpTable.h"
 
 // The numbers are ids and prices of the sample game.
 
@@ -294,6 +295,7 @@ TEST_F(StandInRulesTest, ARewardThatWaitsLongerThanASeasonComesByMail) {
     };
     constexpr int32_t kFestivalTicket = 4003;
     me.mail.clear();
+    me.spent.clear();
     for (auto& [type, ladder] : me.ladders) ladder.isRewardWaiting = false;
     ComeBack({2025, 6, 23, 6, 0});
     const int32_t souls = me.island.lastSouls * 120 / 100;
@@ -302,6 +304,25 @@ TEST_F(StandInRulesTest, ARewardThatWaitsLongerThanASeasonComesByMail) {
     ComeBack({2025, 6, 30, 6, 0});
     EXPECT_EQ(mailed(kFestivalTicket), 3);
     EXPECT_EQ(mailed(standin::kSouls), souls);
+}
+
+TEST_F(StandInRulesTest, WhatAWeekHasEarnedComesByMailWhenItCanNoLongerBeClaimed) {
+    constexpr int32_t kFestivalTicket = 4003, kSpendEvent = 1, kClaimedStep = 1, kCup = 1;
+    const auto tables = LoadTables();
+    tables->eventPvpTable->AddRecord(kCup)->enable_SystemTime.endTime = DateTime(2025, 6, 22, 23, 59).ticks;
+    standIn.SetTables(tables);
+    me.mail.clear();
+    me.spent[kSpendEvent] = 300;
+    me.claimedSpendSteps = {kClaimedStep};
+    ComeBack({2025, 6, 23, 6, 0});
+    std::map<int32_t, int32_t> mailed;
+    for (const standin::Mail& mail : me.mail) mailed[mail.item] += mail.count;
+    EXPECT_EQ(
+        mailed,
+        (std::map<int32_t, int32_t>{
+            {4101, 3}, {2002, 5}, {kFestivalTicket, 3}, {standin::kDiamonds, 100}, {standin::kCoins, 20}}));
+    ComeBack({2025, 6, 30, 6, 0});
+    EXPECT_EQ(std::ranges::count(me.mail, kFestivalTicket, &standin::Mail::item), 1);
 }
 
 TEST_F(StandInRulesTest, AClockThatWasAheadHoldsNothingUp) {
