@@ -168,8 +168,8 @@ void Guild::Fields(Archive& a) {
 }
 
 void Territory::Fields(Archive& a) {
-    a("holder", holder)("harvestTime", harvestTime)("shieldEnd", shieldEnd)("team", team);
-    a("history", history);
+    a("holder", holder)("harvestTime", harvestTime)("shieldEnd", shieldEnd)("hasSpared", hasSpared);
+    a("team", team)("history", history);
 }
 
 void Island::Fields(Archive& a) {

@@ -166,6 +166,7 @@ struct Territory : Record {
 
     int64_t holder = 0, harvestTime = 0;
     int64_t shieldEnd = 0;    ///< 0 until this holder has used a shield
+    bool hasSpared = false;   ///< the shield has turned away an attack
     std::vector<Place> team;  ///< the player's defenders; the cast defends with its own
     std::vector<Fight> history;
 };

@@ -159,9 +159,18 @@ void AttackInArena(const World& world, Account& account) {
     Note(arena.history, fight);
 }
 
-int32_t AttackOnIsland(const World& world, Account& account) {
-    for (const auto& [map, territory] : account.island.territories) {
-        if (territory.holder != account.csn || territory.shieldEnd >= world.now || !IsMapOpen(world, map))
+/// The attack that a new day brings comes only with the player's next visit. A shield that was up in between
+/// turns it away, though it may have run out since.
+bool IsShielded(const World& world, int64_t lastDay, Territory& territory) {
+    const bool isUp = territory.shieldEnd >= world.now;
+    if (!isUp && (territory.shieldEnd <= StartOf(lastDay) || territory.hasSpared)) return false;
+    return territory.hasSpared = true;
+}
+
+int32_t AttackOnIsland(const World& world, int64_t lastDay, Account& account) {
+    for (auto& [map, territory] : account.island.territories) {
+        if (territory.holder != account.csn || !IsMapOpen(world, map) ||
+            IsShielded(world, lastDay, territory))
             continue;
         Conquer(world, account, map, Somebody(world).csn);
         return map;
@@ -239,9 +248,9 @@ int32_t CatchUp(const World& world, Account& account) {
     ResetPurchases(world, account, e_MAXDAY::day);
     MoveBoards(world, account);
     if (WeekOf(today) != WeekOf(account.day)) BeginWeek(world, account);
-    account.day = today;
+    const int64_t lastDay = std::exchange(account.day, today);
     AttackInArena(world, account);
-    return AttackOnIsland(world, account);
+    return AttackOnIsland(world, lastDay, account);
 }
 
 int32_t SecondsToOpen(const World& world, const TimeBox& box) {
@@ -287,6 +296,7 @@ Territory& Conquer(const World& world, Account& account, int32_t map, int64_t ho
     territory.holder = holder;
     territory.harvestTime = world.now;
     territory.shieldEnd = 0;
+    territory.hasSpared = false;
     territory.team.clear();
     NoteAttack(world, territory, holder, true);
     return territory;

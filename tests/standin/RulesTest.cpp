@@ -325,6 +325,22 @@ TEST_F(StandInRulesTest, WhatAWeekHasEarnedComesByMailWhenItCanNoLongerBeClaimed
     EXPECT_EQ(std::ranges::count(me.mail, kFestivalTicket, &standin::Mail::item), 1);
 }
 
+TEST_F(StandInRulesTest, AShieldOfTheEveningSparesItsLandOnce) {
+    const auto isHeld = [this] { return me.island.territories[1].holder == me.csn; };
+    for (const int lateHours : {0, 8}) {  // the shield ends before the day does, or after
+        SCOPED_TRACE(lateHours);
+        now = standin::UnixTime({2025, 6, 16, 20, 0}) + lateHours * kHour;
+        Play("mid");
+        me.souls = 100'000, me.gold = 100'000;
+        ASSERT_EQ(Send(Id::eC2S_Battle_Item_Use, CreateC2S_Battle_Item_Use(out, usn, 1, 303)),
+                  Code::eSuccess);
+        ComeBack({2025, 6, 17, 6, 0});
+        EXPECT_TRUE(isHeld());
+        ComeBack({2025, 6, 18, 6, 0});
+        EXPECT_FALSE(isHeld());
+    }
+}
+
 TEST_F(StandInRulesTest, AClockThatWasAheadHoldsNothingUp) {
     const int64_t box = me.timeBoxes[1].serial, today = now;
     now += 400 * kDay;
