@@ -146,6 +146,12 @@ void BeginWeek(const World& world, Account& account) {
     account.raidScore = 0;
 }
 
+/// Whether others find the player among their opponents.
+bool IsInArena(const World& world, const Account& account) {
+    return IsLadderSeason(world.now) && account.exp >= world.Etc(kEtcPvpOpenExp) &&
+           !account.arenaTeam.empty();
+}
+
 void AttackInArena(const World& world, Account& account) {
     const Player& attacker = Somebody(world);
     Ladder& arena = account.ladders[Ladder::arena];
@@ -249,7 +255,7 @@ int32_t CatchUp(const World& world, Account& account) {
     MoveBoards(world, account);
     if (WeekOf(today) != WeekOf(account.day)) BeginWeek(world, account);
     const int64_t lastDay = std::exchange(account.day, today);
-    AttackInArena(world, account);
+    if (IsInArena(world, account)) AttackInArena(world, account);
     return AttackOnIsland(world, lastDay, account);
 }
 

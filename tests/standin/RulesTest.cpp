@@ -341,6 +341,31 @@ TEST_F(StandInRulesTest, AShieldOfTheEveningSparesItsLandOnce) {
     }
 }
 
+TEST_F(StandInRulesTest, OnlyWhoeverCanFightInTheArenaIsAttackedThere) {
+    constexpr int32_t kBelowTheArena = 579;
+    const auto nothing = [] {};
+    const struct {
+        DateTime when;
+        std::function<void()> prepare;
+        bool isAttacked;
+    } rows[] = {{{2025, 6, 21, 6, 0}, nothing, true},
+                {{2025, 6, 22, 2, 0}, nothing, false},  // the season has ended, Saturday has not
+                {{2025, 6, 22, 6, 0}, nothing, false},
+                {{2025, 6, 21, 6, 0}, [this] { me.exp = kBelowTheArena; }, false},
+                {{2025, 6, 21, 6, 0}, [this] { me.arenaTeam.clear(); }, false}};
+    for (const auto& row : rows) {
+        SCOPED_TRACE(&row - rows);
+        now = standin::UnixTime({2025, 6, 20, 14, 0});
+        Play("mid");
+        row.prepare();
+        const standin::Ladder before = me.ladders[standin::Ladder::arena];
+        ComeBack(row.when);
+        const standin::Ladder& arena = me.ladders[standin::Ladder::arena];
+        EXPECT_EQ(arena.history.size() > before.history.size(), row.isAttacked);
+        EXPECT_EQ(arena.points != before.points, row.isAttacked);
+    }
+}
+
 TEST_F(StandInRulesTest, AClockThatWasAheadHoldsNothingUp) {
     const int64_t box = me.timeBoxes[1].serial, today = now;
     now += 400 * kDay;
