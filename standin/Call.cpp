@@ -215,7 +215,8 @@ void Call::GrantGroup(int32_t rewardGroup) {
 
 bool Call::OwnsSpecies(int32_t species) const {
     return std::ranges::any_of(me.creatures, [&](const Creature& creature) {
-        return Row(tables.entityTable, creature.id).zibbetidx == species;
+        const bool isKnown = tables.entityTable->IsHasRecord(creature.id);
+        return isKnown && tables.entityTable->GetRecord(creature.id)->zibbetidx == species;
     });
 }
 

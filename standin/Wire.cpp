@@ -2,6 +2,9 @@
 
 #include <span>
 
+#include "tables/event/AttendanceTable.h"
+#include "tables/shop/ShopListTable.h"
+
 namespace standin {
 using namespace wire;
 
@@ -38,6 +41,11 @@ List<CampBuffCommon> Write(Call& call, const std::map<int32_t, CampBuff>& buffs)
 
 Offset<LuckyBoxCommon> Write(Call& call, const LuckyBox& box) {
     return CreateLuckyBoxCommon(call.out, box.id, box.points, std::max<int64_t>(0, box.endTime - call.now));
+}
+
+uint16_t RationOf(const Board& board) {
+    const bool isMonthly = board.type == static_cast<int32_t>(eATTENDANCE_TYPE::ration_month);
+    return static_cast<uint16_t>(isMonthly ? eRATION_TYPE::ration_month : eRATION_TYPE::ration_week);
 }
 
 Offset<Gold_Update> GoldUpdate(Call& call) {

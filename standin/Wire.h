@@ -26,6 +26,8 @@ Offset<wire::QuestCommon> Write(Call& call, int32_t id, const Quest& quest);
 Offset<wire::CampBuffCommon> Write(Call& call, int32_t row, const CampBuff& buff);
 List<wire::CampBuffCommon> Write(Call& call, const std::map<int32_t, CampBuff>& buffs);
 Offset<wire::LuckyBoxCommon> Write(Call& call, const LuckyBox& box);
+/// Returns the eRATION_TYPE of a stamp board. Its product may be gone from the shop.
+uint16_t RationOf(const Board& board);
 
 Offset<wire::Gold_Update> GoldUpdate(Call& call);
 Offset<wire::Stamina_Update> StaminaUpdate(Call& call);

@@ -6,7 +6,6 @@
 #include "tables/creature/TamerTable.h"
 #include "tables/event/AttendanceTable.h"
 #include "tables/item/ItemTable.h"
-#include "tables/shop/ShopListTable.h"
 #include "tables/stage/StageTable.h"
 #include "tables/text/LocalTutoTable.h"
 #include "tables/text/TutoTable.h"
@@ -97,8 +96,7 @@ List<Record> Boards(Call& call, eATTENDANCE_TYPE first, eATTENDANCE_TYPE last,
 List<ProductStampCommon> StampBoards(Call& call) {
     return ListOf(call, call.me.boards, [&](const Board& board) -> Offset<ProductStampCommon> {
         if (board.product == 0) return 0;
-        const auto ration = static_cast<uint16_t>(Row(call.tables.shopListTable, board.product).rationType);
-        return CreateProductStampCommon(call.out, ration, board.day, board.isTaken, board.product);
+        return CreateProductStampCommon(call.out, RationOf(board), board.day, board.isTaken, board.product);
     });
 }
 

@@ -4,7 +4,6 @@
 #include "tables/event/CostEventListTable.h"
 #include "tables/event/CostEventTable.h"
 #include "tables/event/QuestTable.h"
-#include "tables/shop/ShopListTable.h"
 
 namespace standin {
 namespace {
@@ -56,10 +55,10 @@ Answer ClaimAttendance(Call& call, const C2S_AttendReward& request) {
 }
 
 Answer ClaimStamp(Call& call, const C2S_Product_Stamp& request) {
-    const ShopListRecord& product = Row(call.tables.shopListTable, request.ShopID());
-    const Board& board = Stamp(call, &Board::product, product.index);
-    return CreateS2C_Product_Stamp(call.out, static_cast<uint16_t>(product.rationType), board.day,
-                                   GoldUpdate(call), StaminaUpdate(call), product.index, ItemUpdates(call));
+    Need(request.ShopID() != 0, Code::eNotFindTable);  // the other boards have no product
+    const Board& board = Stamp(call, &Board::product, request.ShopID());
+    return CreateS2C_Product_Stamp(call.out, RationOf(board), board.day, GoldUpdate(call),
+                                   StaminaUpdate(call), board.product, ItemUpdates(call));
 }
 
 Answer ClaimSpendStep(Call& call, const C2S_CostEvent_Reward& request) {

@@ -7,7 +7,10 @@
 #include "protocol/island_generated.h"
 #include "protocol/item_generated.h"
 #include "protocol/ladder_generated.h"
+#include "protocol/shop_generated.h"
 #include "protocol/stage_generated.h"
+#include "tables/event/CostEventListTable.h"
+#include "tables/shop/ShopListTable.h"
 #include "tables/social/EventPvpTable.h"
 
 // The numbers are ids and prices of the sample game.
@@ -364,6 +367,30 @@ TEST_F(StandInRulesTest, OnlyWhoeverCanFightInTheArenaIsAttackedThere) {
         EXPECT_EQ(arena.history.size() > before.history.size(), row.isAttacked);
         EXPECT_EQ(arena.points != before.points, row.isAttacked);
     }
+}
+
+TEST_F(StandInRulesTest, WhatLeavesTheTablesShutsNobodyOut) {
+    constexpr int32_t kGone = 99, kStamps = 4501, kReachedStep = 3, kOffer = 2;
+    Play("rich");
+    // The account's own rows point to nothing, as if the tables had lost theirs.
+    me.items[0].id = me.creatures[0].id = me.mail[0].item = me.timeBoxes[0].item = me.luckyBox.id = kGone;
+    for (std::map<int32_t, int32_t>* rows : {&me.spent, &me.purchases, &me.towerTimes, &me.furthest})
+        (*rows)[kGone] = 1;
+    me.quests[kGone], me.tamers[kGone], me.eventShops[kGone], me.draws[kGone], me.campBuffs[kGone];
+    me.claimedSpendSteps.push_back(kGone);
+    me.island.territories[kGone] = me.island.territories[1];
+    const auto tables = LoadTables();
+    tables->shopListTable->AddRecord(kStamps)->index = kStamps - 1;
+    tables->costEventListTable->AddRecord(kReachedStep)->RewardIndex = kGone;
+    standIn.SetTables(tables);
+
+    ComeBack({2025, 6, 23, 6, 0});
+    for (Id request : {Id::eC2S_CharacterInfo, Id::eC2S_CharacterInfo_2, Id::eC2S_CharacterInfo_3,
+                       Id::eC2S_CharacterInfo_4, Id::eC2S_Lobby, Id::eC2S_TimeBoxInfo, Id::eC2S_GuildInfo,
+                       Id::eC2S_PvPHistory, Id::eC2S_TowerOwnerList, Id::eC2S_Battle_Map_Info})
+        EXPECT_EQ(Send(request), Code::eSuccess) << EnumNameenumHeaderType(request);
+    EXPECT_EQ(Send(Id::eC2S_Product_Stamp, CreateC2S_Product_Stamp(out, usn, kStamps)), Code::eSuccess);
+    EXPECT_EQ(Draw(kOffer, 1, 1), Code::eSuccess);
 }
 
 TEST_F(StandInRulesTest, AClockThatWasAheadHoldsNothingUp) {
