@@ -73,6 +73,12 @@ void Depart(Call& call, Guild& guild) {
     call.me.raidScore = 0;
 }
 
+/// Whoever applies to an open guild is in.
+void AdmitIfOpen(Guild& guild) {
+    if (guild.confirms) return;
+    for (int64_t csn : std::exchange(guild.applicants, {})) guild.members.emplace_back(csn);
+}
+
 // Finding a guild
 
 List<GuildList> Write(Call& call, const std::vector<Guild>& guilds) {
@@ -119,8 +125,9 @@ Answer Found(Call& call, const C2S_GuildCreate& request) {
     for (int64_t csn : call.cast.Applicants())
         if (std::ranges::none_of(call.me.guilds, [&](Guild& any) { return any.Find(csn); }))
             guild.applicants.push_back(csn);
+    AdmitIfOpen(guild);
     call.me.appliedGuild = 0;
-    call.me.guildNotices.push_back(Account::applied);
+    if (!guild.applicants.empty()) call.me.guildNotices.push_back(Account::applied);
     return CreateS2C_GuildCreate(call.out, Code::eSuccess, GoldUpdate(call), 0, guild.gsn, SpendTotals(call));
 }
 
@@ -186,7 +193,10 @@ Answer Update(Call& call, const C2S_GuildUpdate& request) {
         guild.notice = GetString(request.Notice());
         Need(IsText(guild.notice, 0, kLongestNotice), Code::eInvalid);
     }
-    if (request.UpdateJoinType()) guild.confirms = request.JoinType() != 0;
+    if (request.UpdateJoinType()) {
+        guild.confirms = request.JoinType() != 0;
+        AdmitIfOpen(guild);
+    }
     if (request.UpdateDelete()) {
         guild.members.clear();
         Depart(call, guild);

@@ -426,6 +426,26 @@ TEST_F(StandInRulesTest, AGuildThatConfirmsAdmitsAtTheNextLoginButNobodyJoinsOnT
     EXPECT_EQ(me.OwnGuild(), &me.guilds[2]);
 }
 
+TEST_F(StandInRulesTest, NobodyWaitsAtAnOpenGuild) {
+    const auto membersAndApplicants = [this] {
+        return std::pair(me.OwnGuild()->members.size(), me.OwnGuild()->applicants.size());
+    };
+    for (const bool confirms : {true, false}) {
+        Play("mid");
+        Send(Id::eC2S_GuildLeave);
+        now += kDay;
+        LogIn();
+        ASSERT_EQ(Send(Id::eC2S_GuildCreate, CreateC2S_GuildCreateDirect(out, usn, "Owls", confirms)),
+                  Code::eSuccess);
+        EXPECT_EQ(membersAndApplicants(), confirms ? std::pair(1ul, 3ul) : std::pair(4ul, 0ul));
+        C2S_GuildUpdateBuilder opens(out);
+        opens.add_USN(usn);
+        opens.add_UpdateJoinType(true);
+        Send(Id::eC2S_GuildUpdate, opens.Finish());
+        EXPECT_EQ(membersAndApplicants(), std::pair(4ul, 0ul));
+    }
+}
+
 TEST_F(StandInRulesTest, RaidsLetAGuildGrow) {
     constexpr int32_t kTuesdaysRaid = 220103;
     const standin::Guild before = *me.OwnGuild();
