@@ -192,7 +192,7 @@ void Account::Fields(Archive& a) {
     a("questPoints", questPoints)("boards", boards)("spent", spent)("claimedSpendSteps", claimedSpendSteps);
     a("purchases", purchases)("luckyBox", luckyBox)("timeBoxes", timeBoxes)("offeredBox", offeredBox);
     a("eventShops", eventShops)("draws", draws)("arenaTeam", arenaTeam)("ladders", ladders);
-    a("towerTimes", towerTimes)("guilds", guilds)("appliedGuild", appliedGuild);
+    a("towerTimes", towerTimes)("towerWins", towerWins)("guilds", guilds)("appliedGuild", appliedGuild);
     a("guildLeftDay", guildLeftDay)("raidScore", raidScore)("guildNotices", guildNotices)("island", island);
 }
 

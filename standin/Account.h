@@ -252,6 +252,7 @@ struct Account : Record {
     std::vector<Place> arenaTeam;
     std::map<int32_t, Ladder> ladders;      ///< by Ladder::Type
     std::map<int32_t, int32_t> towerTimes;  ///< this week's best seconds, by stage
+    std::map<int32_t, int32_t> towerWins;   ///< the seconds of the weeks that the player has won
     std::vector<Guild> guilds;              ///< all that there are, the player's among them
     int32_t appliedGuild = 0;
     int64_t guildLeftDay = 0, raidScore = 0;

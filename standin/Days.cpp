@@ -136,7 +136,10 @@ void BeginWeek(const World& world, Account& account) {
     }
     // The page that gives the event arena's reward closes with the event.
     if (!EventArena(world)) MailSeasonReward(world, account, Ladder::eventArena);
-    EndSeason(account.ladders[Ladder::tower], RankOf(TowerRanking(world, account), account.csn), 0);
+    const std::vector<Standing> climbers = TowerRanking(world, account);
+    const int32_t towerRank = RankOf(climbers, account.csn);
+    if (towerRank == 1) account.towerWins[WeekOf(account.day)] = climbers.front().score;
+    EndSeason(account.ladders[Ladder::tower], towerRank, 0);
     EndSeason(account.ladders[Ladder::guildRaid], account.raidScore > 0 ? GuildRaidRank(world, account) : 0,
               0);
     account.spent.clear();

@@ -194,15 +194,20 @@ Answer TowerRanks(Call& call, const C2S_TowerRank&) {
     return CreateS2C_TowerRank(call.out, rows, RankOf(ranking, call.me.csn));
 }
 
-/// The strongest of the cast have won the last weeks by turns.
+/// In the weeks that the player has not won, the strongest of the cast did so by turns.
 Answer Legends(Call& call, const C2S_TowerLegend&) {
     const auto strongest = call.cast.players.rbegin();
+    const Account& me = call.me;
     std::vector<Offset<TowerLegendCommon>> rows;
     for (int64_t week = WeekOf(DayOf(call.now)) - 1; rows.size() < kLegends; --week) {
-        const Player& champion = strongest[week % 3];
-        auto seconds = static_cast<int32_t>(week % 41);
-        for (const auto& [floor, time] : champion.towerTimes) seconds += time;
-        rows.push_back(CreateTowerLegendCommonDirect(call.out, champion.name.c_str(), seconds, champion.tamer,
+        const Player& other = strongest[week % 3];
+        const auto own = me.towerWins.find(static_cast<int32_t>(week));
+        const bool isOwn = own != me.towerWins.end();
+        auto seconds = isOwn ? own->second : static_cast<int32_t>(week % 41);
+        if (!isOwn)
+            for (const auto& [floor, time] : other.towerTimes) seconds += time;
+        rows.push_back(CreateTowerLegendCommonDirect(call.out, (isOwn ? me.name : other.name).c_str(),
+                                                     seconds, isOwn ? me.tamer : other.tamer,
                                                      call.now - (std::ssize(rows) + 1) * 7 * kDay));
     }
     return CreateS2C_TowerLegendDirect(call.out, &rows);

@@ -12,6 +12,7 @@
 #include "tables/event/CostEventListTable.h"
 #include "tables/shop/ShopListTable.h"
 #include "tables/social/EventPvpTable.h"
+#include "tables/stage/StageTable.h"
 
 // The numbers are ids and prices of the sample game.
 
@@ -453,6 +454,22 @@ TEST_F(StandInRulesTest, RaidsLetAGuildGrow) {
     ASSERT_EQ(Send(Id::eC2S_EndGuildRaid), Code::eSuccess);
     EXPECT_GT(me.OwnGuild()->exp, before.exp);
     EXPECT_GT(me.OwnGuild()->members.back().contribution, before.members.back().contribution);
+}
+
+TEST_F(StandInRulesTest, TheTowersLegendsNameAPlayerWhoHasWonAWeek) {
+    for (const StageRecord* floor : Tables()->stageTable->GetRecordList(eSTAGE_TYPE::tower, 1))
+        me.towerTimes[floor->index] = 1;
+    const auto floors = static_cast<int32_t>(me.towerTimes.size());
+    for (const int weeks : {1, 2}) {
+        ComeBack(DateTime(2025, 6, 16, 6, 0).AddDays(7 * weeks));
+        Send(Id::eC2S_TowerLegend);
+        const auto legends = Answer<S2C_TowerLegend>();
+        for (int i = 0; i < 6; ++i) {
+            const TowerLegendCommon* legend = legends->TowerLegendData()->Get(i);
+            EXPECT_EQ(legend->CharName()->str() == me.name, i == weeks - 1);
+            EXPECT_EQ(legend->ClearTick() == floors, i == weeks - 1);
+        }
+    }
 }
 
 TEST_F(StandInRulesTest, TheEventArenaGivesWhatItShows) {
