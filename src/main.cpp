@@ -131,9 +131,11 @@ bool IsInstalled() {
 bool HasFolderToItself(const AppOptions& app) {
     if (app.persistent.empty() && !app.window) return true;  // it gets a temporary one
     const std::string folder = app.persistent.empty() ? UserFolder() : app.persistent;
-    if (ClaimFolder(folder)) return true;
-    Log::Error("The game is already running with the files in " + folder + ".");
-    return false;
+    std::string problem = PrepareFolder(folder);
+    if (problem.empty() && !ClaimFolder(folder))
+        problem = "The game is already running with the files in " + folder + ".";
+    if (!problem.empty()) Log::Error(problem);
+    return problem.empty();
 }
 
 /// After each frame from now on: takes the pictures and ends the run.

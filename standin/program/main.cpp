@@ -155,7 +155,9 @@ int main(int count, char** words) {
             given->folder = option.substr(kFolderOption.size()) + kOwnFolder;
     const bool isTemporary = given->folder.empty() && IsOffScreen(given->client);
     if (given->folder.empty()) given->folder = isTemporary ? NewTemporaryFolder() : UserFolder() + kOwnFolder;
-    const int status = Serve(*given);
+    const std::string problem = PrepareFolder(given->folder);
+    if (!problem.empty()) std::fprintf(stderr, "The stand-in %s\n", problem.c_str());
+    const int status = problem.empty() ? Serve(*given) : 1;
     std::error_code ignored;
     if (isTemporary) std::filesystem::remove_all(given->folder, ignored);
     return status;

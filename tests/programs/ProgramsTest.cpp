@@ -1,3 +1,5 @@
+#include <fstream>
+
 #include "ProgramsFixture.h"
 
 class ProgramsTest : public ProgramsFixture {};
@@ -13,7 +15,7 @@ TEST_F(ProgramsTest, ANewPlayerGetsFromTheLogoToTheLobbyOverRealSockets) {
 
 TEST_F(ProgramsTest, ASecondGameLeavesTheFilesOfTheFirstAlone) {
     ASSERT_TRUE(ClaimFolder(folder));
-    Process second = Play(folder, "2025-06-17T14:30", 0);
+    Process second({"client", "--folder=" + folder, "--robot=0"});
     EXPECT_EQ(second.Wait(), 1);
     EXPECT_TRUE(Said(second, "already running")) << second.Tail();
     EXPECT_TRUE(std::filesystem::is_empty(folder));
@@ -25,4 +27,17 @@ TEST_F(ProgramsTest, ASecondStandInDoesNotShareThePortOfTheFirst) {
     Process second({"standin", "--folder=" + folder, "--port=" + address.substr(address.rfind(':') + 1)});
     ASSERT_NE(second.ReadLine(), address);
     EXPECT_EQ(second.Wait(), 1) << second.Tail();
+}
+
+TEST_F(ProgramsTest, AFolderThatTakesNoFilesIsNamed) {
+    const std::string file = folder + "/file";
+    std::ofstream(file) << "in the way";
+    for (const auto& [place, words] :
+         {std::pair(file, "can't create " + file), {"/proc", "can't write to /proc"}}) {
+        Process game({"client", "--folder=" + place, "--robot=0"}), standIn({"standin", "--folder=" + place});
+        for (Process* run : {&game, &standIn}) {
+            EXPECT_EQ(run->Wait(), 1);
+            EXPECT_TRUE(Said(*run, words)) << run->Tail();
+        }
+    }
 }

@@ -4,8 +4,10 @@
 #include <fcntl.h>
 #include <stdlib.h>
 #include <sys/file.h>
+#include <unistd.h>
 
 #include <cerrno>
+#include <cstring>
 #include <filesystem>
 #include <random>
 
@@ -26,9 +28,19 @@ std::string NewTemporaryFolder() {
     return mkdtemp(folder.data()) ? folder : "save";
 }
 
+std::string PrepareFolder(const std::string& folder) {
+    std::error_code error;
+    std::filesystem::create_directories(folder, error);
+    if (error) return "can't create " + folder + ": " + error.message();
+    std::string trial = folder + "/trial-XXXXXX";
+    const int file = mkstemp(trial.data());
+    if (file < 0) return "can't write to " + folder + ": " + std::strerror(errno);
+    close(file);
+    unlink(trial.c_str());
+    return "";
+}
+
 bool ClaimFolder(const std::string& folder) {
-    std::error_code ignored;
-    std::filesystem::create_directories(folder, ignored);
     const int claim = open(folder.c_str(), O_RDONLY | O_CLOEXEC);  // the lock lasts while this stays open
     return flock(claim, LOCK_EX | LOCK_NB) == 0 || errno != EWOULDBLOCK;
 }
