@@ -41,3 +41,18 @@ TEST_F(ProgramsTest, AFolderThatTakesNoFilesIsNamed) {
         }
     }
 }
+
+TEST_F(ProgramsTest, WithABrokenGraphicsDriverTheProcessorDraws) {
+    const std::string server = "/usr/bin/Xvfb";
+    if (!std::filesystem::exists(server))
+        GTEST_SKIP() << "Without the package xvfb there is no display to open";
+    Process display({server, "-displayfd", "1"});
+    const auto isNumber = [](const std::string& line) { return std::ranges::all_of(line, isdigit); };
+    std::optional<std::string> number = display.ReadLine();
+    while (number && !isNumber(*number)) number = display.ReadLine();
+    ASSERT_TRUE(number) << display.Tail();
+    Process game({"/usr/bin/env", "SDL_VIDEODRIVER=x11", "DISPLAY=:" + *number, "LIBGL_DRIVERS_PATH=/nowhere",
+                  Process::PathOf("client"), "--folder=" + folder, "--frames=3"});
+    EXPECT_EQ(game.Wait(), 0) << game.Tail();
+    EXPECT_TRUE(Said(game, "drawing with the processor")) << game.Tail();
+}

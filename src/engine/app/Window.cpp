@@ -7,10 +7,18 @@
 #include "engine/core/Log.h"
 #include "engine/gfx/Sprite.h"
 
+namespace {
+bool BeginVideo() {
+    // SDL's usual way to GL ends the process with an X error where the graphics driver is broken.
+    SDL_SetHint(SDL_HINT_VIDEO_X11_FORCE_EGL, "1");
+    return SDL_InitSubSystem(SDL_INIT_VIDEO) == 0;
+}
+}  // namespace
+
 bool Window::HasDisplay() {
     bool named = SDL_GetHint(SDL_HINT_VIDEODRIVER) || SDL_getenv("DISPLAY") || SDL_getenv("WAYLAND_DISPLAY");
     bool desktop = std::strcmp(SDL_GetPlatform(), "Linux") == 0;
-    if ((desktop && !named) || SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) return false;
+    if ((desktop && !named) || !BeginVideo()) return false;
     std::string driver = SDL_GetCurrentVideoDriver();
     // The video system stays open for the window.
     if (driver != "offscreen" && driver != "dummy") return true;
@@ -21,7 +29,7 @@ bool Window::HasDisplay() {
 std::unique_ptr<Window> Window::Open(const std::string& title, int width, int height, bool gl, bool hidden) {
     if (hidden && !HasDisplay()) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
     // Without a display SDL draws into memory and says nothing; a player would wait before a blank screen.
-    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) {
+    if (!BeginVideo()) {
         Log::Warning(std::string("no window : ") + SDL_GetError());
         return nullptr;
     }
