@@ -1,9 +1,13 @@
+#include <dlfcn.h>
 #include <gtest/gtest.h>
+#include <netdb.h>
 
 #include <chrono>
 #include <condition_variable>
+#include <cstring>
 #include <future>
 #include <mutex>
+#include <semaphore>
 
 #include "Loopback.h"
 #include "engine/net/AsioTcp.h"
@@ -33,7 +37,21 @@ private:
     std::condition_variable m_told;
     std::string m_text;
 };
+
+/// The name server takes its time for "slow.test".
+std::binary_semaphore slowQuestion{0}, slowAnswer{0};
+std::atomic<bool> isAnswered = false;
 }  // namespace
+
+/// Stands before the system's own.
+extern "C" int getaddrinfo(const char* name, const char* service, const addrinfo* hints, addrinfo** found) {
+    static const auto system = reinterpret_cast<decltype(&getaddrinfo)>(dlsym(RTLD_NEXT, "getaddrinfo"));
+    if (!name || std::strcmp(name, "slow.test") != 0) return system(name, service, hints, found);
+    slowQuestion.release();
+    (void)slowAnswer.try_acquire_for(std::chrono::seconds(3));
+    isAnswered = true;
+    return EAI_AGAIN;
+}
 
 TEST(TcpTest, AConnectionTellsItsEventsInOrder) {
     Events events;
@@ -82,4 +100,14 @@ TEST(TcpTest, AListenerMayCloseItsOwnConnection) {
         tell(event);
     });
     EXPECT_EQ(events.UntilEnd("connected\n"), "1 connected\n");
+}
+
+TEST(TcpTest, QuittingDoesNotWaitForTheNameServer) {
+    {
+        AsioTcp tcp;
+        tcp.Connect("slow.test", 1, [](const TcpEvent&) { ADD_FAILURE() << "it has been closed"; });
+        slowQuestion.acquire();
+    }
+    EXPECT_FALSE(isAnswered);
+    slowAnswer.release();
 }

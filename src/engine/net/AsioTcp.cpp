@@ -2,7 +2,9 @@
 
 #include <array>
 #include <asio.hpp>
+#include <chrono>
 #include <deque>
+#include <future>
 #include <map>
 #include <mutex>
 #include <thread>
@@ -14,24 +16,45 @@ using asio::ip::tcp;
 /// Lives as long as an operation of its own is under way; all but `Silence` runs on the I/O thread.
 struct AsioTcp::Connection : std::enable_shared_from_this<Connection> {
     Connection(asio::io_context& io, int number, int silence, Listener told)
-        : id(number), longestSilence(silence), listener(std::move(told)), resolver(io), socket(io) {}
+        : id(number), longestSilence(silence), listener(std::move(told)), pause(io), socket(io) {}
 
+    /// Nothing can stop a lookup, and asio waits for its own before it ends. So it gets a thread that nobody
+    /// waits for, and that knows only what it returns.
     void Open(const std::string& host, uint16_t port) {
-        resolver.async_resolve(host, std::to_string(port),
-                               [self = shared_from_this()](auto error, auto found) {
-                                   if (self->shut) return;
-                                   if (error) return self->Tell(TcpEvent::Kind::error, error.message());
-                                   asio::async_connect(self->socket, found, [self](auto error, auto) {
-                                       if (self->shut) return self->Shut();
-                                       if (error) return self->Tell(TcpEvent::Kind::error, error.message());
-                                       self->socket.set_option(tcp::no_delay(true), error);
-                                       LimitSilence(self->socket.native_handle(), self->longestSilence);
-                                       self->Tell(TcpEvent::Kind::connected, "");
-                                       self->connected = true;
-                                       self->Write();
-                                       self->Read();
-                                   });
-                               });
+        std::packaged_task<Lookup()> task([host, service = std::to_string(port)] {
+            asio::io_context io;
+            Lookup result;
+            result.addresses = tcp::resolver(io).resolve(host, service, result.error);
+            return result;
+        });
+        lookup = task.get_future();
+        std::thread(std::move(task)).detach();
+        AwaitLookup();
+    }
+
+    void AwaitLookup() {
+        pause.expires_after(std::chrono::milliseconds(5));
+        pause.async_wait([self = shared_from_this()](auto) {
+            if (self->shut) return;
+            if (self->lookup.wait_for(std::chrono::seconds(0)) != std::future_status::ready)
+                return self->AwaitLookup();
+            const Lookup found = self->lookup.get();
+            if (found.error) return self->Tell(TcpEvent::Kind::error, found.error.message());
+            self->ConnectTo(found.addresses);
+        });
+    }
+
+    void ConnectTo(const tcp::resolver::results_type& addresses) {
+        asio::async_connect(socket, addresses, [self = shared_from_this()](auto error, auto) {
+            if (self->shut) return self->Shut();
+            if (error) return self->Tell(TcpEvent::Kind::error, error.message());
+            self->socket.set_option(tcp::no_delay(true), error);
+            LimitSilence(self->socket.native_handle(), self->longestSilence);
+            self->Tell(TcpEvent::Kind::connected, "");
+            self->connected = true;
+            self->Write();
+            self->Read();
+        });
     }
 
     void Read() {
@@ -59,7 +82,6 @@ struct AsioTcp::Connection : std::enable_shared_from_this<Connection> {
 
     void Shut() {
         shut = true;
-        resolver.cancel();
         asio::error_code ignored;
         socket.close(ignored);
     }
@@ -78,7 +100,12 @@ struct AsioTcp::Connection : std::enable_shared_from_this<Connection> {
     std::recursive_mutex telling;  // the listener may close its own connection
     bool silent = false;
 
-    tcp::resolver resolver;
+    struct Lookup {
+        asio::error_code error;
+        tcp::resolver::results_type addresses;
+    };
+    std::future<Lookup> lookup;
+    asio::steady_timer pause;  ///< between two looks at it
     tcp::socket socket;
     bool connected = false, shut = false;
     std::array<char, 16384> buffer;
