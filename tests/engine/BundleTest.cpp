@@ -3,7 +3,6 @@
 #include <gtest/gtest.h>
 
 #include "engine/app/App.h"
-#include "engine/core/Log.h"
 #include "engine/res/Resources.h"
 
 TEST(BundleTest, WhatABundleHoldsReplacesWhatWasBuiltIn) {
@@ -19,13 +18,11 @@ TEST(BundleTest, WhatABundleHoldsReplacesWhatWasBuiltIn) {
 }
 
 TEST(BundleTest, ABrokenBundleIsRefusedWhole) {
-    Log::Capture log;
     std::string bytes = Bundle::Write({{"a.txt", "text"}});
     std::string changed = bytes;
     changed.back() ^= 1;
     for (const std::string& broken : {std::string(), changed, bytes.substr(0, bytes.size() - 1),
                                       Bundle::Close(std::string(7, '\xFF')), Bundle::Close({"\1\0\0\0a", 5})})
         EXPECT_EQ(Bundle::Read(broken), nullptr);
-    EXPECT_EQ(log.Lines().size(), 5u);
     EXPECT_NE(Bundle::Read(Bundle::Write({})), nullptr);
 }

@@ -149,11 +149,16 @@ TEST_F(PatchTest, ABundleThatFailsIsNotInstalledAndTheOthersAre) {
     Offer("broken", "2", 20);
     Offer("../above", "3", 300);
     Offer("/root", "4", 4000);
-    Offer("good.1..2", "5");
+    Offer("good.1..2", "5").nameList.push_back("Nota");
+    Offer("mute", "6").nameList.clear();
     served["broken"].back() ^= 1;
     ASSERT_TRUE(Check());
     EXPECT_FALSE(Download());
-    EXPECT_EQ(downloads, (Names{"lost%20&%20found/50%25%231", "broken", "good.1..2"}));
+    EXPECT_EQ(downloads, (Names{"lost%20&%20found/50%25%231", "broken", "good.1..2", "mute"}));
+    EXPECT_EQ(log.Lines(),
+              (Names{"lost & found/50%25#1 : 404", "broken : a broken bundle",
+                     "not a bundle's name : ../above", "not a bundle's name : /root",
+                     "good.1..2 : it has no Nota", "mute : the manifest names none of its assets"}));
     EXPECT_EQ(Note(), "5");
 
     Restart();

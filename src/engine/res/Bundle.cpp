@@ -3,7 +3,6 @@
 #include <cstring>
 #include <sstream>
 
-#include "engine/core/Log.h"
 #include "engine/data/Cipher.h"
 #include "engine/res/Resources.h"
 
@@ -54,9 +53,7 @@ std::shared_ptr<Bundle> Bundle::Read(std::string bytes) {
         ok = Take(content, path) && Take(content, file);
         if (ok) bundle->m_files.emplace(Resources::Fold(path), file);
     }
-    if (ok) return bundle;
-    Log::Error("a broken bundle");
-    return nullptr;
+    return ok ? bundle : nullptr;
 }
 
 std::optional<std::string> Bundle::Find(std::string_view path, std::string_view endings) const {

@@ -9,7 +9,7 @@
 /// a hash of it all.
 class Bundle {
 public:
-    /// Returns null and logs if the bytes are not a complete bundle.
+    /// Returns null if the bytes are not a complete bundle.
     static std::shared_ptr<Bundle> Read(std::string bytes);
     static std::string Write(const std::map<std::string, std::string>& files);
 

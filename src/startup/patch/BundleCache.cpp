@@ -39,8 +39,11 @@ std::shared_ptr<Bundle> BundleCache::Load(const PatchFile& entry) {
     std::optional<std::string> bytes = Files::Read(file);
     if (!bytes) return nullptr;
     std::shared_ptr<Bundle> bundle = Bundle::Read(std::move(*bytes));
-    if (std::error_code ignored; !bundle) fs::remove(file, ignored);
-    return bundle;
+    if (bundle) return bundle;
+    Log::Error(entry.fileName + " : a broken bundle");
+    std::error_code ignored;
+    fs::remove(file, ignored);
+    return nullptr;
 }
 
 void BundleCache::DropMisfits(const PatchVersion& version) {

@@ -12,7 +12,8 @@ class BundleCache {
 public:
     static std::string FileOf(const PatchFile& entry);
     static bool Has(const PatchFile& entry);
-    /// Returns null when the entry is not in the cache. A file that is no bundle is removed.
+    /// Returns null when the entry is not in the cache. A file that is no bundle is named in the log and
+    /// removed.
     static std::shared_ptr<Bundle> Load(const PatchFile& entry);
     /// Removes the bundles of another size than the manifest tells. They may belong to an earlier version, so
     /// they serve only the run that has fetched them.

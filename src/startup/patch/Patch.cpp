@@ -8,6 +8,7 @@
 #include "engine/data/Files.h"
 #include "engine/data/JsonArchive.h"
 #include "engine/net/Http.h"
+#include "engine/res/Bundle.h"
 #include "engine/res/Resources.h"
 #include "startup/patch/BundleCache.h"
 #include "startup/platform/PluginMgr.h"
@@ -56,6 +57,13 @@ std::string Escaped(const std::string& name) {
             address += {'%', kDigits[byte / 16], kDigits[byte % 16]};
     }
     return address;
+}
+
+/// Only the assets that the manifest names reach the game, so a mistake there would go unseen.
+void CheckNames(const PatchFile& file, const Bundle& bundle) {
+    if (file.nameList.empty()) Log::Error(file.fileName + " : the manifest names none of its assets");
+    for (const std::string& name : file.nameList)
+        if (!bundle.Has(name)) Log::Error(file.fileName + " : it has no " + name);
 }
 
 /// Where a download ends at the latest. The manifest's sizes are not exact.
@@ -149,12 +157,13 @@ Routine Patch::Download(std::shared_ptr<const PatchVersion> version) {
             App::Http().Download(GetUrl() + Escaped(file->fileName), BundleCache::FileOf(*file),
                                  LongestSize(*file), {}, answer.Receiver());
             co_await answer.Arrival();
-            if (answer->failed) Log::Error(answer->error);
+            if (answer->failed) Log::Error(file->fileName + " : " + answer->error);
             m_cannotWrite |= answer->cannotWrite;
             if (answer->failed && answer->status == 0) break;  // nor would the others be answered
             bundle = BundleCache::Load(*file);
         }
         if (!bundle) continue;
+        CheckNames(*file, *bundle);
         m_bundleGroupList.emplace_back(bundle, file);
         m_havePatchVersion->SetFile(file);
         PublishBundles();
