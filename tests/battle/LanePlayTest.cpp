@@ -135,6 +135,7 @@ private:
         wave.m_timeup = 20 + Below(70);
         m_frame = Pick<float>({1 / 30.0f, 0.1f, 0.1f, 0.25f});
         Load(stage.index);
+        Until([] { return spawn().getUserTower(); });  // nobody can give up while the scene is loading
         return static_cast<float>(wave.m_timeup);
     }
 
