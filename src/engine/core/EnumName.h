@@ -21,7 +21,6 @@ constexpr bool HasNames(std::string_view members) {
     for (; members[at] == '('; at += 2)
         if ((at = members.find(", ", at)) == members.npos) return false;
     return true;
-    return false;
 }
 template <class E>
 EnumMembers MembersOf() {
