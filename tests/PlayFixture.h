@@ -19,6 +19,8 @@ protected:
     using Code = standin::Code;
     using Fault = standin::Fault;
     using Id = standin::Id;
+    /// What a refusal says that neither its request nor the screen has a word for.
+    static constexpr int32_t kTextRequestFailed = 1064;
 
     explicit PlayFixture(AppOptions options = {});
     ~PlayFixture() override;

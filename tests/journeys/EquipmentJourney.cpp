@@ -134,6 +134,7 @@ TEST_F(EquipmentJourney, ACreatureChangesItsGearOnlyWhenTheServerAgrees) {
 
     RefuseNext(Code::eOutOfItem);
     Press("btnEquip");
+    Confirm(kTextRequestFailed);
     EXPECT_EQ(dialog->getEquipedItem(), Held(ownedBefore));
     Press("btnEquip");
     WaitForClosed<UIEquipItemSelectDlg>();

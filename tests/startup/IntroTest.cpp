@@ -143,6 +143,7 @@ TEST_F(IntroTest, AFailedLoginEndsAtTheLoginDialog) {
     Refuse(Id::eC2S_Login, Code::eLogin_Fail);
     Order(Fault::otherId, Id::eC2S_Login);
     OpenIntroAndDownload();
+    Confirm(kTextRequestFailed);
     Press("btnGuestLogin");
     EXPECT_FALSE(IsShown("btnAppleLogin"));
     Press("btnGuestLogin");

@@ -5,6 +5,7 @@
 #include "engine/core/EnumName.h"
 #include "engine/ui/Text.h"
 #include "net/channel/HttpServer.h"
+#include "net/channel/PacketType.h"
 #include "protocol/Message.h"
 #include "protocol/common_generated.h"
 #include "ui/base/UIFade.h"
@@ -12,6 +13,7 @@
 #include "ui/base/UIScene.h"
 
 namespace {
+constexpr int32_t kTextRequestFailed = 1064;
 constexpr int32_t kTextNewDay = 1261;
 constexpr int32_t kTextEnded = 1021071;
 constexpr int32_t kTextMaintenance = 995106;
@@ -31,13 +33,19 @@ void OpenIntroScene() {
     scene->fade->FadeIn(OpenIntroAtOnce, UIFade::kSceneChangeSeconds);
 }
 
-/// One request after the other may be refused for the same reason, which is told once.
-bool IsOnScreen(const UIPopup& popup, const std::string& text) {
+/// Returns whether a message box is open that says this, or anything.
+bool IsOnScreen(const UIPopup& popup, const std::optional<std::string>& text = {}) {
     return std::ranges::any_of(popup.getDlgPool()->getActiveList(), [&](const PoolObject<UIDialog>& entry) {
         const auto* box = dynamic_cast<const UIMsgBoxDlg*>(entry.model.Get());
-        return UIDialog::IsOpen(box) && !box->IsClosing() && box->textDest &&
-               box->textDest->GetText() == text;
+        return UIDialog::IsOpen(box) && !box->IsClosing() &&
+               (!text || (box->textDest && box->textDest->GetText() == *text));
     });
+}
+
+/// The first two follow no press. The tutorial and the withdrawal have words of their own.
+bool NeedsNoWord(ePACKET_TYPE kind) {
+    using enum ePACKET_TYPE;
+    return kind == lobby || kind == startStageTime || kind == tuto || kind == user_delete;
 }
 
 /// A result code after which the session cannot go on.
@@ -106,8 +114,14 @@ void SendPacket_Http::Receive(std::span<const uint8_t> bytes) {
 void SendPacket_Http::ReceiveResult(std::span<const uint8_t> body, PacketData& data) {
     const Message<nsProtocol_HTTP::S2C_Result> message(body);
     if (!message) return OpenSessionLost(data);
-    Result_S2C(message->Result(), data);
+    const Code code = message->Result();
+    m_isSettled = code == Code::eSuccess || NeedsNoWord(packetType);
+    Result_S2C(code, data);
     if (data.isReportRefusal) data.ResultAction(eRESULT::failed);
+    // Without a word from the sender or the screen, the button would seem dead.
+    const UIPopup* popup = UIPopup::Instance();
+    if (m_isSettled || !popup || IsOnScreen(*popup)) return;
+    code == Code::eTimeEnd ? NoticeEnded() : OpenNotice(kTextRequestFailed);
 }
 
 void SendPacket_Http::Result_S2C(Code code, PacketData& data) {
@@ -127,8 +141,8 @@ void SendPacket_Http::OpenSessionLost(PacketData& data) {
     OpenNotice(kTextSessionLost, OpenIntroScene);
 }
 
-void SendPacket_Http::NoticeEnded(Code code) {
-    if (code == Code::eTimeEnd) OpenNotice(kTextEnded);
+void SendPacket_Http::NoticeEnded() {
+    OpenNotice(kTextEnded);
 }
 
 void SendPacket_Http::Refuse(int32_t textId, PacketData& data) {
@@ -144,5 +158,6 @@ void SendPacket_Http::OpenNotice(int32_t textId, std::function<void()> action) {
 void SendPacket_Http::OpenNotice(const std::string& text, std::function<void()> action) {
     UIPopup* popup = UIPopup::Instance();
     if (!popup) return Log::Warning("no scene for the message : " + text);
+    // One request after the other may be refused for the same reason, which is told once.
     if (!IsOnScreen(*popup, text)) popup->OpenMsg_Ok(text, std::move(action));
 }

@@ -40,12 +40,13 @@ protected:
     void SendNext(std::shared_ptr<PacketData> next);
     /// The keys may be out of step with the server's, and only a new session mends that.
     virtual void OpenSessionLost(PacketData& data);
-    /// Tells the player that something has ended which a screen still offers. Other codes are ignored.
-    static void NoticeEnded(Code code);
+    /// Tells the player that something has ended which a screen still offers.
+    static void NoticeEnded();
     /// Ends a request that its answer table refuses. Like a result code, that seldom calls back.
     static void Refuse(int32_t textId, PacketData& data);
 
     HttpServer& m_server;
+    bool m_isSettled = false;  ///< the result code needs no word
 
 private:
     void Receive(std::span<const uint8_t> bytes);

@@ -25,7 +25,7 @@ protected:
         return nsProtocol_HTTP::CreateC2S_Common(body, usn).Union();
     }
     /// Handles a result code that the common handling has passed on.
-    virtual void OnResult(Code code, Data&) { this->NoticeEnded(code); }
+    virtual void OnResult(Code, Data&) {}
 
 private:
     Offset CreateBody(Builder& body, int64_t usn, const PacketData& data) final {

@@ -85,7 +85,6 @@ struct SendPacket_Gacha : TSendPacket<PacketData_Gacha, S2C_Gacha> {
         const GachaShopRecord* offer = GetShopRecord(data);
         if (code == Code::eOutOfItem && data.costType == eCOST_TYPE::cupon && offer)
             OpenNotice(Format(GetText(kTextShortOf), AssetDefine::GetName(offer->GetCost(data.costType))));
-        NoticeEnded(code);
     }
     void Result_S2C(Code code, PacketData& data) override {
         TSendPacket::Result_S2C(code, data);

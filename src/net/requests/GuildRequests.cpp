@@ -128,6 +128,7 @@ struct SendPacket_GuildInfo : TSendPacket<PacketData_GuildInfo, S2C_GuildInfo> {
     /// The chat may have been down when the player was expelled.
     void OnResult(Code code, PacketData_GuildInfo& data) override {
         if (code != Code::eNotFind) return;
+        m_isSettled = true;
         SaveData_Guild::Instance()->ResetGuildInfo();
         data.ResultAction(eRESULT::succ);
     }

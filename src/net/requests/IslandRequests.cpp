@@ -172,7 +172,8 @@ struct SendPacket_CragmereReward : TSendPacket<PacketData_CragmereReward, S2C_Ba
     }
     void OnResult(Code code, PacketData_CragmereReward& data) override {
         if (code == Code::eRewardRecv && Island().m_battleReward) OpenNotice(kTextRewardTaken);
-        if (code == Code::eRewardRecv || code == Code::eMapNothigGain) MarkRewardReceived();
+        m_isSettled = code == Code::eRewardRecv || code == Code::eMapNothigGain;
+        if (m_isSettled) MarkRewardReceived();
         if (code != Code::eSuccess) data.ResultAction(eRESULT::failed);
     }
 };

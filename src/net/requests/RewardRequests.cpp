@@ -48,7 +48,6 @@ struct SendPacket_AttendReward : TSendPacket<PacketData_AttendReward, S2C_Attend
     }
     void OnResult(Code code, PacketData_AttendReward& data) override {
         if (code == Code::eMaxLimit) data.ResultAction(eRESULT::failed);
-        NoticeEnded(code);
     }
 };
 

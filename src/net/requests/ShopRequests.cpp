@@ -51,7 +51,6 @@ struct SendPacket_ItemBuy : TSendPacket<PacketData_ItemBuy, S2C_ItemBuy> {
     }
     void OnResult(Code code, PacketData_ItemBuy&) override {
         if (IsLimitReached(code)) OpenNotice(kTextPurchaseLimit);
-        NoticeEnded(code);
     }
 };
 
@@ -89,7 +88,7 @@ struct SendPacket_LuckyBox : TSendPacket<PacketData_LuckyBox, S2C_LuckyBox> {
     }
     /// A full box that has run out is an empty one, which is not ready yet.
     void OnResult(Code code, PacketData_LuckyBox&) override {
-        NoticeEnded(code == Code::eTimeNotStart ? Code::eTimeEnd : code);
+        if (code == Code::eTimeNotStart) NoticeEnded();
     }
 };
 
@@ -156,6 +155,7 @@ struct SendPacket_EventShopData : TSendPacket<PacketData_EventShopData, S2C_Even
     }
     /// Only the server knows whether the player can pay for new goods.
     void OnResult(Code code, PacketData_EventShopData& data) override {
+        m_isSettled = data.isReportRefusal;  // the page says that nothing is on sale
         const auto* tab = TableMgr::Instance()->eventShopTabTable->GetRecord(data.m_shopIdx);
         if ((code == Code::eOutOfGold || code == Code::eOutOfItem) && tab)
             OpenNotice(Format(GetText(kTextShortOf), AssetDefine::GetName(tab->resetCostIdx)));

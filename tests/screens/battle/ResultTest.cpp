@@ -207,11 +207,13 @@ TEST_F(ResultTest, RefusalsNeverStrandThePlayer) {
     Press("btnSkip");
     Refuse(Id::eC2S_StartStage);
     Press("btnRetry");
+    Confirm(kTextRequestFailed);
     Pass(1);
     EXPECT_TRUE(CanPress("btnEnter"));
 
     Refuse(Id::eC2S_EndStage);
     End(kFirstStage, true);
+    Confirm(kTextRequestFailed);
     WaitFor<UILobbyScene>();
 
     Refuse(Id::eC2S_EndStage, Code::eOutOfInven);
@@ -362,6 +364,7 @@ TEST_F(ResultTest, TheGuildRaidRollsUpItsScore) {
 TEST_F(ResultTest, ARefusedGuildRaidPromisesNoReward) {
     Refuse(Id::eC2S_EndGuildRaid);
     End(kGuildRaid, false);
+    Confirm(kTextRequestFailed);
     WaitForButton("btnEnter");
     EXPECT_FALSE(Sees(kTextRewardByMail));
 }
@@ -408,6 +411,7 @@ TEST_F(ResultTest, AnIslandVictoryClaimsNoLandThatItHasNotTaken) {
         Skip(row.hoursLater * 3600);
         if (row.isRefused) Refuse(Id::eC2S_Battle_Map_End);
         logic().EndBattle(true);
+        if (row.isRefused) Confirm(kTextRequestFailed);
         WaitFor<UIResultCragmereDlg>();
         EXPECT_EQ(TextOf("textRewardCnt").find('-'), std::string::npos) << TextOf("textRewardCnt");
         EXPECT_EQ(Sees(kTextClosed), row.reason > 0);

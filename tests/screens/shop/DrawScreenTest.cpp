@@ -141,11 +141,13 @@ TEST_F(DrawScreenTest, ARefusedPurchaseOrDrawLeavesTheBannerUsable) {
     account().diamonds = 0;
     ExpectRefusal(Code::eOutOfGold);
     Press("btn_Cost1");
+    Confirm(kTextRequestFailed);
     WaitForClosed<UIExchangeTicketDlg>();
     EXPECT_EQ(Handled(Id::eC2S_Gacha), 0);
 
     RefuseNext(Code::eOutOfGold);
     Press("btn1");
+    Confirm(kTextRequestFailed);
     EXPECT_FALSE(Shown<UIGachaSendBaseDlg>());
     Press("btn1");
     WaitFor<UIBasicGachaSendDlg>();

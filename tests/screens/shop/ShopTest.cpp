@@ -371,6 +371,7 @@ TEST_F(ShopTest, AFullLuckyBoxOpensAndAPaybackBundleIsBought) {
 TEST_F(ShopTest, APlaceForATimeBoxIsNotCalledEmptyBeforeTheBoxesAreKnown) {
     Refuse(Id::eC2S_TimeBoxInfo);
     OpenTimeBoxes();
+    Confirm(kTextRequestFailed);
     Press("showTip");
     See(kTextTimeBoxTip);
     Back();

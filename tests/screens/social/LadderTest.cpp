@@ -77,6 +77,8 @@ TEST_F(LadderTest, EachTabAsksOnceWhileItsListIsFresh) {
     const std::string rank = TextOf("side/textRank");
 
     Refuse(Id::eC2S_PvPHistory);
+    Press("UIPvpDlg/tab2");
+    Confirm(kTextRequestFailed);
     for (const char* tab : {"tab1", "tab2", "tab0", "tab1", "tab2"}) Press(Format("UIPvpDlg/{0}", tab));
     EXPECT_EQ(Handled(Id::eC2S_PvPRank), 2);
     EXPECT_EQ(Handled(Id::eC2S_PvPHistory), 0) << "a failure waits as long as an answer";
