@@ -114,6 +114,8 @@ struct SendPacket_CostEventReward : TSendPacket<PacketData_CostEventReward, S2C_
                 ->CostEvent.GetCostEventGroup(step->EventType)
                 ->SetClearData(step->index);
     }
+    /// Any step can be pressed, and only the server decides whether it is claimed.
+    void OnResult(Code code, PacketData_CostEventReward&) override { m_isSettled = code != Code::eTimeEnd; }
 };
 }  // namespace
 

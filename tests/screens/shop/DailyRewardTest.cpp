@@ -258,6 +258,9 @@ TEST_F(DailyRewardTest, AMissionStepIsClaimedAndMovesToTheEnd) {
     Press("btnCenter");
     EXPECT_EQ(TextOf("list/#0/textPercent"), "165/300");
     EXPECT_EQ(FindAll("UIEventQuestSlot/clear").size(), 2u);
+    ExpectRefusal(Code::eMaxLimit);
+    Press("list/#0");
+    EXPECT_FALSE(IsShown("UIMsgBoxDlg")) << "a step that is not reached yet is no failure";
     ExpectInStep();
 }
 

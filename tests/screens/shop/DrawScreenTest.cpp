@@ -109,6 +109,16 @@ TEST_F(DrawJourney, TenDrawsWithTicketsBoughtOnTheWay) {
     ExpectInStep();
 }
 
+TEST_F(DrawScreenTest, TheTicketsAreCountedAgainOnceTheShopAboveTheDrawsHasClosed) {
+    OpenDraws();
+    UILobbyScene::Instance()->OpenItemShop(eSHOP_TAB::normal, eSHOP_TAB_SUB::none);
+    Pass(1);
+    EXPECT_FALSE(IsShown("customWealth"));
+    Press("UIItemShopDlg_Renew/btnClose");
+    Pass(0.5f);
+    EXPECT_TRUE(IsShown("customWealth"));
+}
+
 TEST_F(DrawScreenTest, ADoubleTapDrawsOnce) {
     account().SetCount(kTicket, 5);
     OpenDraws();

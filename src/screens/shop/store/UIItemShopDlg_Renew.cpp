@@ -2,6 +2,7 @@
 
 #include "screens/shop/store/ShopOffer.h"
 #include "state/account/SaveData_Attendance.h"
+#include "state/account/SaveData_Wealth.h"
 #include "tables/shop/ShopTabTable.h"
 #include "ui/Screen.h"
 #include "ui/displays/UIShowTip.h"
@@ -97,6 +98,7 @@ void UIItemShopDlg_Renew::OpenSample() {
 void UIItemShopDlg_Renew::Close() {
     UILobbyDlg::Close();
     if (UILobbyScene* lobby = UILobbyScene::Instance()) lobby->SetCustomWealth(false, 0);
+    SaveData_Wealth::Instance()->SetNotify(true);  // draws that lie beneath it show their tickets again
 }
 
 void UIItemShopDlg_Renew::ResetData() {
