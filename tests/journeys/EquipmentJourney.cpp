@@ -19,6 +19,7 @@
 #include "tables/TableMgr.h"
 #include "tables/creature/ExpTable.h"
 #include "tables/item/ItemTable.h"
+#include "ui/base/UIPopup.h"
 
 namespace {
 constexpr int32_t kTextNoSetBonus = 91, kTextTamerJoins = 1034, kTextChooseMaterials = 1371,
@@ -274,28 +275,51 @@ TEST_F(EquipmentJourney, ADeviceIsFedInBothWaysAndRankedUpWithItsTwin) {
 
 TEST_F(EquipmentJourney, ARankUpMayFailAndMayBringNewOptions) {
     const int64_t bag = Give(kBagOfBori, kFullExp);
-    for (int i = 0; i < 2; ++i) Give(kBagOfBori, kFullExp);
+    std::vector<int64_t> spares(4);
+    for (int64_t& spare : spares) spare = Give(kBagOfBori, kFullExp);
     SetChance(kBagOfBori, 0);
     OpenScene();
     lobby().OpenDlg<UIEquipTamerInfoDlg>(Held(bag));
     Press("btnEvolution");
-    const auto tryWithNewOptions = [&] {
-        Press("UITamerEquipGradeUpDlg/list/#0");
-        Press("btnUpgrade");
+    Press("UITamerEquipGradeUpDlg/list/#0");
+    const auto ask = [&] {
+        Press("UITamerEquipGradeUpDlg/btnUpgrade");
         Press("UIItemGradeUpDlg/btnOk");
         See(kTextAskChangeTitle);
-        Press("UIMsgBoxDlg/btnOk");
     };
-    tryWithNewOptions();
+    const int64_t gold = account().gold;
+    const std::function<void()> waysOut[] = {[&] { Back(); }, [&] { Press("UIGradeUpTitleDlg/btnClose"); },
+                                             [] { UIPopup::Instance()->AllClose(); }};
+    for (const auto& leave : waysOut) {
+        ask();
+        leave();
+        WaitForClosed<UIGradeUpTitleDlg>();
+        Settle();
+        EXPECT_EQ(account().gold, gold) << "only the two answers rank up";
+    }
+
+    ask();
+    Press("UIGradeUpTitleDlg/btnOk");
     See(kTextGradeUpFailed);
     Press("btnOk");
     EXPECT_EQ(Held(bag)->tableIdx, kBagOfBori);
 
     SetChance(kBagOfBori, 1000);
-    tryWithNewOptions();
+    Press("UITamerEquipGradeUpDlg/list/#0");
+    ask();
+    Press("UIGradeUpTitleDlg/btnOk");
     WaitForClosed<UITamerEquipGradeUpDlg>();
     EXPECT_EQ(Held(bag)->tableIdx, kBagOfBori + 1);
     EXPECT_FALSE(ItemTitleData::IsEmpty(Held(bag)->GetTitleData(0)));
+
+    std::erase_if(spares, [this](int64_t spare) { return !Held(spare); });
+    lobby().OpenDlg<UITamerEquipGradeUpDlg>(Held(spares.at(0)));
+    Press("UITamerEquipGradeUpDlg/list/#0");
+    ask();
+    Press("UIGradeUpTitleDlg/btnKeep");
+    WaitForClosed<UITamerEquipGradeUpDlg>();
+    EXPECT_EQ(Held(spares[0])->tableIdx, kBagOfBori + 1);
+    EXPECT_TRUE(ItemTitleData::IsEmpty(Held(spares[0])->GetTitleData(0)));
     ExpectInStep();
 }
 

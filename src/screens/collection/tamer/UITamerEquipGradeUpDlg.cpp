@@ -16,9 +16,11 @@ constexpr int32_t kTextChooseMaterials = 1371;
 constexpr int32_t kTextAskChangeTitle = 1372;
 constexpr int32_t kTextGradeUpFailed = 1373;
 constexpr int32_t kTextNoMaterial = 1375;
+constexpr int32_t kTextChangeTitle = 40720;
 constexpr int kMaterialCount = 1;
 
 const Registered<UITamerEquipGradeUpDlg> registered;
+const Registered<UIGradeUpTitleDlg> registeredTitle;
 
 std::string GoldIcon() {
     return AssetDefine::GetIconPath(eASSET_KIND::gold, 0);
@@ -103,9 +105,8 @@ void UITamerEquipGradeUpDlg::OnClick_Upgrade() {
 void UITamerEquipGradeUpDlg::OnOk_Upgrade() {
     if (m_itemSaveData->getRecord()->socket == TamerEquipment::kDeviceSocket)
         return SendPacket_Upgrade(false);
-    UIPopup::Instance()->OpenMsg_OkCancel(GetText(kTextAskChangeTitle),
-                                          Guard([this] { SendPacket_Upgrade(true); }), {}, {}, {},
-                                          Guard([this] { SendPacket_Upgrade(false); }));
+    UIPopup::Instance()->OpenDlg<UIGradeUpTitleDlg>(
+        Guard([this](bool isChangeTitle) { SendPacket_Upgrade(isChangeTitle); }));
 }
 
 void UITamerEquipGradeUpDlg::SendPacket_Upgrade(bool isChangeTitle) {
@@ -129,4 +130,32 @@ void UITamerEquipGradeUpDlg::OnResult(eRESULT result, const PacketData_ItemGrade
 void UITamerEquipGradeUpDlg::Finish(bool withSound) {
     if (withSound) SoundMgr::Instance()->Play(Equipment::kSoundUpgrade);
     Close();
+}
+
+// UIGradeUpTitleDlg
+
+void UIGradeUpTitleDlg::Widgets(Binder& bind) {
+    UIMsgBoxDlg::Widgets(bind);
+    bind("btnKeep", btnKeep);
+}
+
+void UIGradeUpTitleDlg::OnCreate() {
+    UIMsgBoxDlg::OnCreate();
+    SetBtn(btnKeep, [this] { OnClick_Keep(); });
+}
+
+void UIGradeUpTitleDlg::Open(std::function<void(bool isChangeTitle)> answer) {
+    Open(
+        "", GetText(kTextAskChangeTitle), "", "", GetText(kTextChangeTitle), {}, [answer] { answer(true); },
+        nullptr);
+    m_keepAction = [answer] { answer(false); };
+}
+
+void UIGradeUpTitleDlg::OpenSample() {
+    Open([](bool) {});
+}
+
+void UIGradeUpTitleDlg::OnClick_Keep() {
+    m_okAction = std::exchange(m_keepAction, nullptr);
+    OnClick_Ok();
 }

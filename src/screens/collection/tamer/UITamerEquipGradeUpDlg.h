@@ -1,6 +1,6 @@
 #pragma once
 #include "screens/collection/tamer/ItemCheckList.h"
-#include "ui/base/UIDialog.h"
+#include "ui/dialogs/UIMsgBoxDlg.h"
 
 enum class eRESULT;
 struct PacketData_ItemGradeUp;
@@ -38,4 +38,22 @@ private:
     ItemCheckList m_slotList;
     std::shared_ptr<ItemSaveData> m_itemSaveData;
     bool m_isChangeTitle = false;  ///< the options are rolled anew once the grade has risen
+};
+
+/// Asks whether the options are rolled anew, too. Both answers rank up, so every other way out does nothing.
+class UIGradeUpTitleDlg : public UIMsgBoxDlg {
+public:
+    static constexpr const char* kPath = "UI/Dlg/UIGradeUpTitleDlg";
+
+    void Widgets(Binder& bind) override;
+    void OnCreate() override;
+    using UIMsgBoxDlg::Open;
+    void Open(std::function<void(bool isChangeTitle)> answer);
+    void OpenSample() override;
+
+private:
+    void OnClick_Keep();
+
+    Ref<Button> btnKeep;
+    Action m_keepAction;
 };
