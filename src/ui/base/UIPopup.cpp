@@ -58,7 +58,8 @@ UIDialog* UIPopup::OpenDlg(const std::string& path) {
 void UIPopup::AllClose() {
     auto dialogs = m_dlgPool->getActiveList();  // closing one may open others, which stay
     for (const PoolObject<UIDialog>& entry : dialogs)
-        if (entry.model) Dismiss(*entry.model);
+        for (int press = 0; press < 2; ++press)  // a draw's results only finish appearing at the first
+            if (entry.model) Dismiss(*entry.model);
 }
 
 void UIPopup::EscapeUpdate() {

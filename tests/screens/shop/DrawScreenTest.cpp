@@ -270,6 +270,17 @@ TEST_F(DrawScreenTest, TheFirstPressOnlyCompletesTheResultsAndOnlyClosingRestart
     }
 }
 
+TEST_F(DrawScreenTest, TheGearBookOpensWhereResultsAreStillAppearing) {
+    OpenScene();
+    const std::vector<GachaRewardData> ribbons(10, {{eASSET_KIND::item, kRibbon, 1}, 1});
+    const GachaRecord* pool = TableMgr::Instance()->gachaTable->GetRecord(kEquipmentPool);
+    auto* results = UIGachaRewardDlg::OpenGachaRewardDlg(pool, ribbons, /*isCenter=*/true);
+    Hold("UIGachaRewardDlg/#0", 1);
+    Press("UIGetDlg/btnBook");
+    EXPECT_FALSE(results->isOpen());
+    EXPECT_TRUE(CanPress("UIBookDlg/btnClose"));
+}
+
 TEST_F(DrawScreenTest, TheTutorialDrawRevealsItsCreatures) {
     OpenScene();
     const auto& steps = TableMgr::Instance()->tutoTable->getRecordList();
