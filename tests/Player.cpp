@@ -136,6 +136,7 @@ std::string Obstacle(const SceneObject& control) {
                                   (cell && button == cell->btnClick && !control.Get<Button>()));
     if (!IsWithin(under, &control) && !isItsButton) return "at its place lies " + PathOf(under);
     if (button && !button->IsInteractable()) return "it is switched off";
+    if (EventSystem::IsResting(at)) return "it has only just appeared there";
     return CanvasGroup::AllowsInput(under) ? "" : "its dialog takes no presses";
 }
 

@@ -105,3 +105,35 @@ TEST_F(PointerTest, EachFingerHasItsOwnTarget) {
     Release({1000, 600}, 1);
     EXPECT_EQ(*b, 0);
 }
+
+TEST_F(PointerTest, WhatAppearsUnderTheFingerRestsForHalfASecond) {
+    SceneObject* root = Make(R"({ 'at': 'fill', 'children': [
+        { 'name': 'roll', 'at': 'bottomLeft', 'size': [100, 100], 'type': 'button' },
+        { 'name': 'take', 'at': 'bottomLeft', 'size': [100, 100], 'type': 'button', 'active': false },
+        { 'name': 'back', 'at': 'bottomLeft', 'size': [100, 100], 'type': 'button', 'active': false, 'rests': false },
+        { 'name': 'other', 'at': 'bottomRight', 'size': [100, 100], 'type': 'button', 'active': false },
+        { 'name': 'cover', 'at': 'fill', 'type': 'image', 'takesPointer': true, 'active': false } ] })");
+    int *roll = Clicks(root, "roll"), *take = Clicks(root, "take"), *back = Clicks(root, "back");
+    int* other = Clicks(root, "other");
+    Click({50, 50});
+    root->Find("cover")->SetActive(true);
+    Wait(1);
+    root->Find("cover")->SetActive(false);
+    Click({50, 50});
+    EXPECT_EQ(*roll, 2) << "it was there all the time";
+
+    Wait(1);  // for an answer
+    root->Find("take")->SetActive(true);
+    for (int i = 0; i < 3; ++i) Click({55, 50});
+    EXPECT_EQ(*take, 0);
+    Wait(0.5f);
+    Click({55, 50});
+    EXPECT_EQ(*take, 1);
+
+    root->Find("back")->SetActive(true);
+    Click({55, 50});
+    EXPECT_EQ(*back, 1) << "screen after screen may be left without a pause";
+    root->Find("other")->SetActive(true);
+    Click({1230, 50});
+    EXPECT_EQ(*other, 1) << "no finger was there";
+}

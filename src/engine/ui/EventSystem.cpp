@@ -1,11 +1,13 @@
 #include "engine/ui/EventSystem.h"
 
 #include <algorithm>
+#include <optional>
 #include <utility>
 #include <vector>
 
 #include "engine/core/Layers.h"
 #include "engine/core/Scene.h"
+#include "engine/core/Time.h"
 #include "engine/gfx/Camera.h"
 #include "engine/input/Input.h"
 #include "engine/ui/Graphic.h"
@@ -32,8 +34,19 @@ struct Finger {
     bool over = true;
 };
 
+/// The place of the last click, and what has lain there since when.
+struct Clicked {
+    Vec2 position;
+    Target target;
+    double since = 0;
+};
+
+/// A second click must not take what has only just appeared in the place of the first: nobody has read it.
+constexpr double kRest = 0.5;  // seconds
+
 int g_threshold = 10;
 std::vector<Finger> g_fingers;
+std::optional<Clicked> g_clicked;
 
 /// From `object` up, until `use` answers true.
 template <class Use>
@@ -98,9 +111,22 @@ SceneObject* Topmost(SceneObject* object, Vec2 world, unsigned mask) {
     return here && TakesPointer(*object) ? object : nullptr;
 }
 
+/// What returns from under a cover that takes no presses, as a request's does, has been there all the time.
+void WatchLastClick() {
+    if (!g_clicked) return;
+    const Target now = PressTarget(EventSystem::Under(g_clicked->position));
+    if (now && !(now == g_clicked->target)) *g_clicked = {g_clicked->position, now, Time::Now()};
+}
+
+bool IsResting(const Target& target) {
+    return target && target->Rests() && g_clicked && target == g_clicked->target &&
+           Time::Now() < g_clicked->since + kRest;
+}
+
 void Press(Finger& finger) {
     finger.under = EventSystem::Under(finger.event.position);
     finger.pressed = PressTarget(finger.under);
+    if (IsResting(finger.pressed)) finger.pressed = {};
     EachTarget(finger.under, [&](const Target& target) {
         target->OnTouch(finger.event);
         return false;
@@ -137,16 +163,20 @@ void Release(Finger& finger, bool isCancelled, bool& hasClicked) {
     if (finger.dragged) finger.dragged->OnDragEnd(finger.event);
     if (finger.pressed) finger.pressed->OnRelease(finger.event);
     if (isCancelled || finger.event.dragging || !finger.over) return;
-    if (finger.pressed && !std::exchange(hasClicked, true)) finger.pressed->OnClick(finger.event);
+    if (!finger.pressed || std::exchange(hasClicked, true)) return;
+    g_clicked = {finger.event.position, finger.pressed, -kRest};
+    finger.pressed->OnClick(finger.event);
 }
 }  // namespace
 
 void EventSystem::Begin() {
     g_threshold = 10;
     g_fingers.clear();
+    g_clicked.reset();
 }
 
 void EventSystem::Update() {
+    WatchLastClick();
     bool hasClicked = false;
     for (const Touch& touch : Input::Touches()) {
         auto finger = std::find_if(g_fingers.begin(), g_fingers.end(),
@@ -167,6 +197,10 @@ void EventSystem::Update() {
     if (float steps = Input::Wheel(); steps != 0)
         EachTarget(Under(Input::PointerPosition()),
                    [&](const Target& target) { return target->OnWheel(steps); });
+}
+
+bool EventSystem::IsResting(Vec2 position) {
+    return ::IsResting(PressTarget(Under(position)));
 }
 
 int EventSystem::DragThreshold() {

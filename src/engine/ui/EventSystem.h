@@ -18,6 +18,8 @@ class PointerTarget {
 public:
     virtual ~PointerTarget() = default;
     virtual bool TakesPress() const { return true; }
+    /// Returns whether it takes no press at first when it appears where a finger has clicked something else.
+    virtual bool Rests() const { return true; }
     virtual bool TakesDrag() const { return false; }
     /// Returns whether the target scrolls in that direction. Such a target is preferred for a drag.
     virtual bool MovesAlong(Vec2 /*way*/) const { return true; }
@@ -52,5 +54,7 @@ public:
     /// Returns the topmost object under a screen point that has a pointer target or a graphic that takes
     /// pointers.
     static SceneObject* Under(Vec2 position);
+    /// Returns whether a press there would do nothing yet, because its target still rests.
+    static bool IsResting(Vec2 position);
     static bool IsOverInterface(Vec2 position) { return Under(position) != nullptr; }
 };

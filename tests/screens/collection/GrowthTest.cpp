@@ -213,8 +213,15 @@ TEST_F(GrowthTest, RolledOptionsTouchTheItemOnlyWhenTheyAreTaken) {
     EXPECT_EQ(options(), before);
 
     Press("btnGacha");
+    Tap("UITitleEquipChangeDlg/btnChange");  // it appeared under the finger
+    Settle();
+    EXPECT_EQ(options(), before);
     Press("UITitleEquipChangeDlg/btnChange");
     EXPECT_NE(options(), before);
+    const int64_t paid = account().gold;
+    Tap("UITitleEquipChangeDlg/btnGacha");
+    Settle();
+    EXPECT_EQ(account().gold, paid);
     EXPECT_TRUE(TextOf("UITitleEquipChangeDlg/textTotalAtk")
                     .ends_with(Util::GetGoldText_T1(Define::GetEntityTotalAtk(*Owned(kGlimmer)))));
     Press("UITitleEquipChangeDlg/btnClose");

@@ -1,4 +1,5 @@
 #include "SocialFixture.h"
+#include "engine/ui/Button.h"
 #include "net/requests/LadderRequests.h"
 #include "screens/social/ladder/UIEventPvpDlg.h"
 #include "screens/social/ladder/UIPvpSelectDlg.h"
@@ -154,7 +155,8 @@ TEST_F(LadderTest, OtherOpponentsCostDiamondsUntilTheTimerRunsOut) {
     for (int i = 0; i < 3; ++i) {  // whatever the fraction of a second at which it appears
         Skip(590);
         while (!IsShown("btnFreeReset")) app.Step(kFrame);
-        Tap("btnFreeReset");
+        // From code, for a finger that has clicked there has to wait a moment.
+        FindAll("btnFreeReset").at(0)->Get<Button>()->Invoke();
         See("00:09:5");
         Pass(0.3f);
     }
