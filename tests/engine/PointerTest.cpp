@@ -1,6 +1,7 @@
 #include <deque>
 
 #include "UiFixture.h"
+#include "engine/input/Input.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/EventSystem.h"
 #include "engine/ui/ScrollView.h"
@@ -133,6 +134,10 @@ TEST_F(PointerTest, WhatAppearsUnderTheFingerRestsForHalfASecond) {
     root->Find("back")->SetActive(true);
     Click({55, 50});
     EXPECT_EQ(*back, 1) << "screen after screen may be left without a pause";
+    root->Find("back")->SetActive(false);
+    Input::PushWheel(1);
+    Click({55, 50});
+    EXPECT_EQ(*take, 2) << "the player has scrolled it there";
     root->Find("other")->SetActive(true);
     Click({1230, 50});
     EXPECT_EQ(*other, 1) << "no finger was there";

@@ -148,6 +148,7 @@ void Move(Finger& finger) {
         finger.dragged = DragTarget(finger.under, way);
         if (!finger.dragged) return;
         finger.event.dragging = true;
+        g_clicked.reset();
         if (!(finger.dragged == finger.pressed)) {  // a list that moves under the finger clicks nothing
             if (finger.pressed) finger.pressed->OnRelease(finger.event);
             finger.pressed = {};
@@ -176,6 +177,8 @@ void EventSystem::Begin() {
 }
 
 void EventSystem::Update() {
+    // What comes under the finger because the player scrolls or goes back is no surprise.
+    if (Input::Wheel() != 0 || Input::BackPressed()) g_clicked.reset();
     WatchLastClick();
     bool hasClicked = false;
     for (const Touch& touch : Input::Touches()) {
