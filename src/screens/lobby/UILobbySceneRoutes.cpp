@@ -9,6 +9,7 @@
 #include "screens/social/ladder/UIEventPvpDlg.h"
 #include "screens/stage/adventure/UIAdventureDlg.h"
 #include "screens/stage/adventure/UIDefAdventureDlg.h"
+#include "screens/stage/lists/UIDailyDlg.h"
 #include "screens/stage/lists/UIEventDailyDlg.h"
 #include "screens/stage/ready/UIStageReadyDlg_Renew.h"
 #include "startup/platform/PlatformSdk.h"
@@ -215,7 +216,7 @@ void UILobbyScene::AddStageDlgCommand(const StageRecord* stage) {
     if (type >= easy && type <= veryhard)
         OpenDlg<UIAdventureDlg>(stage);
     else if (type >= mon && type <= week)
-        PushReopen(DlgPath::kDaily);
+        PushReopen<UIDailyDlg>(type);
     else if ((type >= event1 && type <= event5) || type == event_normal)
         PushReopen<UIEventDailyDlg>(type);
     else if (type == tuto)

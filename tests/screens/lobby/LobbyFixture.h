@@ -25,9 +25,8 @@ protected:
         using namespace DlgPath;
         for (const char* path : {kPost, kQuest, kInven, kGuildMain, kGuildSelect})
             Write(path, "{'from': 'UI/Frame/TabPage', 'class': 'UILobbyDlg'}");
-        for (const char* path :
-             {kZibbet, kUserInfo, kAttendance, kGacha, kEventGacha, kBattleSelect, kAdventure, kDaily,
-              kEventStageSelect, kNestStage, kPvpSelect, kPvp, kTowerPvp})
+        for (const char* path : {kZibbet, kUserInfo, kAttendance, kGacha, kEventGacha, kBattleSelect,
+                                 kAdventure, kEventStageSelect, kNestStage, kPvpSelect, kPvp, kTowerPvp})
             Write(path, "{'from': 'UI/Frame/Page', 'class': 'UILobbyDlg'}");
         Manager::Instance();
         app.Step(kFrame);  // the tables load

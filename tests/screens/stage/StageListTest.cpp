@@ -154,6 +154,19 @@ TEST_F(StageListTest, AnotherDayIsLockedUntilItIsOpenedForDiamonds) {
     EXPECT_TRUE(FindAll("UIDailyDlg/imgLock").empty());
     EXPECT_EQ(SaveData_Wealth::Instance()->GetWealth(eASSET_KIND::cash), diamonds - EtcInt(kEtcOpenDayCash));
     ExpectInStep();
+
+    // The way back leads to that day, from the stage and after its battle.
+    Press("UIDailyDlg/btnStart");
+    const StageRecord* stage = WaitFor<UIStageReadyDlg_Renew>()->getStageRecord();
+    EXPECT_EQ(stage->stageType, fri);
+    Press("UIStageReadyDlg_Renew/btnClose");
+    Press("UIDailyDlg/btnStart");
+    EXPECT_EQ(WaitFor<UIStageReadyDlg_Renew>()->getStageRecord(), stage);
+    Manager::Instance()->settingData->SetOpenStage(stage);
+    OpenScene();
+    Press("UIStageReadyDlg_Renew/btnClose");
+    Press("UIDailyDlg/btnStart");
+    EXPECT_EQ(WaitFor<UIStageReadyDlg_Renew>()->getStageRecord(), stage);
 }
 
 TEST_F(StageListTest, AnEventRaisesTheNestsLimitAndNothingGoesBeyondIt) {

@@ -46,8 +46,12 @@ void UIDailyDlg::OnCreate() {
 }
 
 void UIDailyDlg::Open() {
+    Open(GetNowDayType());
+}
+
+void UIDailyDlg::Open(eSTAGE_TYPE type) {
     UIStageListDlg::Open();
-    tabGroup->SetSelect(SaveData_Stage::GetStageTypeOpen(GetNowDayType()), false);
+    tabGroup->SetSelect(SaveData_Stage::GetStageTypeOpen(type), false);
     ResetData();
 }
 
