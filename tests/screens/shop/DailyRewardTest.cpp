@@ -214,6 +214,9 @@ TEST_F(DailyRewardTest, AShortcutLeadsToWhereTheQuestIsDoneAndBack) {
         Back();
         WaitUntil(test.back, [&] { return IsShown(test.back) && !IsShown(test.there); });
     }
+    Back();
+    WaitUntil("home", [] { return IsShown("UIHomeDlg"); });
+    EXPECT_FALSE(IsShown("UIPvpSelectDlg")) << "the arena was entered from the quests";
 }
 
 TEST_F(DailyRewardTest, ClaimingAllTakesTheMilestonesItReachesOnceAndPassesARefusal) {

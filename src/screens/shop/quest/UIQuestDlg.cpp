@@ -144,7 +144,9 @@ void UIQuestDlg::OnClick_Movement(UIQuestSlot* slot) {
             if (lobby->OpenItemShop(eSHOP_TAB::normal)) Close();
             break;
         case eQUICK_MENU::pvp:
-            if (lobby->OpenPvpDlg()) Leave();
+            if (!lobby->OpenPvpDlg()) break;
+            lobby->getCommand().RemovePop();  // the way back leads here, and the hub would stay below
+            Leave();
             break;
         case eQUICK_MENU::gold_buy:
             lobby->OpenChargeDlg(eASSET_KIND::gold);
