@@ -263,6 +263,7 @@ TEST_F(EquipmentJourney, ADeviceIsFedInBothWaysAndRankedUpWithItsTwin) {
     SetGold(0);
     Press("UITamerEquipGradeUpDlg/btnUpgrade");
     See(kTextAskCharge);
+    EXPECT_TRUE(IsRed("UITamerEquipGradeUpDlg/textCost"));
     PressText(kTextCancel);
     SetGold(account().gold);
     Press("UITamerEquipGradeUpDlg/btnUpgrade");

@@ -5,6 +5,7 @@
 #include "screens/collection/tamer/TamerEquipment.h"
 #include "screens/collection/tamer/UIItemGradeUpDlg.h"
 #include "screens/lobby/UILobbyScene.h"
+#include "state/account/SaveData_Wealth.h"
 #include "state/item/SaveData_Inven.h"
 #include "tables/item/ItemTable.h"
 #include "tables/item/UpgradeTable.h"
@@ -42,7 +43,7 @@ void UITamerEquipGradeUpDlg::Widgets(Binder& bind) {
 
 void UITamerEquipGradeUpDlg::OnCreate() {
     UIDialog::OnCreate();
-    Watch<SaveData_Inven>();
+    Watch<SaveData_Wealth, SaveData_Inven>();
     m_slotList = {list, "UI/Slot/UIItemSlot", [this](UIItemSlot* slot) { OnClick_Slot(slot); }};
     SetBtn(btnUpgrade, [this] { OnClick_Upgrade(); });
 }
