@@ -2,6 +2,7 @@
 #include "base/ResUtil.h"
 #include "battle/creature/Entity.h"
 #include "battle/creature/EntityData.h"
+#include "engine/ui/Image.h"
 #include "screens/lobby/alarms/AlarmGroup.h"
 #include "screens/lobby/home/UIBannerPage.h"
 #include "screens/lobby/home/UIHomeDlg.h"
@@ -30,11 +31,14 @@ TEST_F(HomeTest, TheTeamStandsWithoutGaps) {
 TEST_F(HomeTest, AMemberOfTheTeamShowsItsNewFormAtOnce) {
     AddToTeam(3, 10012);
     Enter();
+    const auto face = [] { return FindAll("imgTypical").at(0)->Get<Image>()->GetSprite(); };
+    const auto before = face();
     SaveData_Entity::Instance()->dataList.back()->tableIdx = 10013;
     SaveData_Entity::Instance()->SetNotify(true);
     Pass(0.1f);
     const Entity* shown = Shown<UIHomeDlg>()->deckSlotList[0]->showEntity->getEntity();
     EXPECT_EQ(shown->getData()->getEntityRecord()->index, 10013);
+    EXPECT_NE(face(), before) << "it also stands for the player";
 }
 
 TEST_F(HomeTest, EachButtonLeadsOnAndBack) {

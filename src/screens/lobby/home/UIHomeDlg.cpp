@@ -136,8 +136,9 @@ void UIHomeDlg::ResetDeck() {
     SetImgActive(m_noTeam, shown == 0);
 }
 
-/// The page can stay open under the screen in which a member of the team evolves.
+/// The page can stay open under the screen in which a creature that it shows evolves.
 void UIHomeDlg::ResetEvolved() {
+    ResetTypical();
     for (UIDeckSlot* slot : deckSlotList) {
         const auto creature = slot->isOpen() ? slot->saveData->GetEntityData() : nullptr;
         const Entity* shown = slot->showEntity->getEntity();
