@@ -13,6 +13,7 @@
 #include "state/account/SaveData_Post.h"
 #include "state/account/SaveData_User.h"
 #include "state/creature/SaveData_Entity.h"
+#include "state/social/SaveData_Guild.h"
 #include "state/social/SaveData_Pvp.h"
 
 using namespace nsProtocol_HTTP;
@@ -35,6 +36,7 @@ struct SendPacket_CharNameChange : TNamePacket<TSendPacket<PacketData_CharNameCh
     void Apply(const S2C_CharName_Change& answer, PacketData_CharNameChange& data) override {
         SaveData_User::Instance()->SetNickName(data.nickname);
         SaveData_Pvp::Instance()->ExpireRankings();
+        if (const auto& guild = SaveData_Guild::Instance()->m_GuildInfo) guild->SetRefresh(true);
         UpdateItems(answer.ItemUpdate());
     }
     void OnResult(Code code, PacketData_CharNameChange& data) override { RefuseName(code, data); }

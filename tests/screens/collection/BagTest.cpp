@@ -181,6 +181,10 @@ TEST_F(BagTest, TheDialogOfAGiftBoxClosesWithTheLastBox) {
 
 TEST_F(BagTest, ANameTagChangesTheNameToAnAllowedOne) {
     account().AddItem(kNameTag, 1);
+    standin::Guild& guild = account().guilds[0];
+    std::swap(guild.members[0].csn, guild.Find(account().csn)->csn);  // the player leads it
+    OpenScene();
+    Press("tab5");  // its page has shown the old name
     OpenBag(2);
     Hold("UIInvenDlg/#0", 0.8f);
     Press("UIGetDlg/btnUse");
@@ -196,6 +200,8 @@ TEST_F(BagTest, ANameTagChangesTheNameToAnAllowedOne) {
     WaitForClosed<UINickNameChangeDlg>();
     WaitForClosed<UIGetDlg>();
     EXPECT_EQ(SaveData_User::Instance()->nickName, "가나다라마바사아자차");
+    Press("tab5");
+    EXPECT_EQ(TextOf("UIGuildMainDlg/textMaster"), "가나다라마바사아자차");
     ExpectInStep();
 }
 
