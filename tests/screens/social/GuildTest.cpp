@@ -348,7 +348,7 @@ TEST_F(GuildTest, AManagerChangesTheNoticeAndTheWayToJoin) {
     Refuse(Id::eC2S_GuildUpdate);
     Press("btnEditNotice");
     Confirm(kTextNoticeFailed);
-    Press("btnEditNotice");
+    Type("inputNotice", "Raid at nine\n");
     Confirm(kTextNoticeChanged);
     EXPECT_EQ(TextOf("textNotice"), "Raid at nine");
 
