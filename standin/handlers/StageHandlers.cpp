@@ -27,9 +27,11 @@ void FillLuckyBox(Call& call, int32_t points) {
     if (box.points == full) box.endTime = call.now + kDay;
 }
 
-/// Builds the answer of a battle or a sweep, whose tables are alike.
+/// Builds the answer of a battle or a sweep, whose tables are alike. A sweep's result shows nothing but the
+/// list of items, so its currencies stand there too.
 template <class Create>
-Answer Finish(Call& call, const StageRecord& stage, bool isWon, MessageList<int64_t> team, Create create) {
+Answer Finish(Call& call, const StageRecord& stage, bool isWon, MessageList<int64_t> team, bool isSweep,
+              Create create) {
     PayStamina(call, stage.stamina);
     std::set<int64_t> fighters;
     if (isWon) {
@@ -48,7 +50,7 @@ Answer Finish(Call& call, const StageRecord& stage, bool isWon, MessageList<int6
     const auto boxes = ListOf(call, call.wonBoxes,
                               [&](const auto& box) { return CreateSNnValue(out, box.first, box.second); });
     return create(out, ItemUpdates(call), GoldUpdate(call), exps, call.me.exp, QuestUpdates(call),
-                  StaminaUpdate(call), GrantedItems(call, false), Granted(call, kGold),
+                  StaminaUpdate(call), GrantedItems(call, isSweep), Granted(call, kGold),
                   Granted(call, kDiamonds), Granted(call, kStamina), 0, Write(call, call.me.luckyBox), boxes,
                   SpendTotals(call));
 }
@@ -61,7 +63,7 @@ Answer Start(Call& call, const C2S_StartStage& request) {
 
 Answer End(Call& call, const C2S_EndStage& request) {
     return Finish(call, PlainStage(CloseBattle(call), Code::eNotFind), request.IsClear(), request.ZSN(),
-                  CreateS2C_EndStage);
+                  /*isSweep=*/false, CreateS2C_EndStage);
 }
 
 Answer Sweep(Call& call, const C2S_UseClearTicket& request) {
@@ -72,7 +74,7 @@ Answer Sweep(Call& call, const C2S_UseClearTicket& request) {
     Need(ticket && ticket->id == stage.clearTicketIdx, Code::eOutofClearTicket);
     call.Take(ticket->serial, 1);
     OpenBattle(call, stage, false);
-    return Finish(call, CloseBattle(call), true, request.ZSN(), CreateS2C_UseClearTicket);
+    return Finish(call, CloseBattle(call), true, request.ZSN(), /*isSweep=*/true, CreateS2C_UseClearTicket);
 }
 
 Answer StartClock(Call& call, const C2S_StartStage_Time& request) {

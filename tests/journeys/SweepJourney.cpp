@@ -20,6 +20,7 @@ TEST_F(SweepJourney, APlayerSweepsAClearedStageThreeTimesAndWalksHome) {
     Press("UIStageClearDlg/btnClear");
     Pass(1.5f);
     EXPECT_EQ(FindAll("UIStageClearSlot").size(), 2u);  // they come a second apart
+    EXPECT_EQ(TextOf("UIStageClearSlot/attachSlot"), std::to_string((account().gold - gold) / 2));
 
     Press("UIStageClearResultDlg/btnClose0");
     EXPECT_EQ(standIn().handled[Id::eC2S_UseClearTicket], 3);
