@@ -150,7 +150,7 @@ struct SendPacket_CampBuff : TSendPacket<PacketData_CampBuff, S2C_CampBuff> {
 }  // namespace
 
 LastExpData::LastExpData(const EntitySaveData* entity) {
-    if (entity) *this = {entity->GetLevel(), entity->GetCurExp(), entity->GetMaxExp()};
+    if (entity) *this = {entity->GetLevel(), entity->GetCurExp(), entity->GetMaxExp(), entity->exp};
 }
 
 float LastExpData::GetExpRate() const {
@@ -165,7 +165,7 @@ PacketData_StageEnd::PacketData_StageEnd(int32_t stageId, bool isSucc, std::vect
       entityList(std::move(entityList)) {
     if (!isSucc) return;
     const SaveData_User& user = *SaveData_User::Instance();
-    lastLv_user.emplace(user.GetLevel(), user.GetCurExp(), user.GetMaxExp());
+    lastLv_user.emplace(user.GetLevel(), user.GetCurExp(), user.GetMaxExp(), user.exp);
     for (const int64_t serial : this->entityList)
         lastEntityLv.emplace_back(SaveData_Entity::Instance()->GetEntityData(serial).get());
 }

@@ -15,7 +15,8 @@ struct S2C_UseClearTicket;
 /// Level and experience of the player or a creature before a battle's rewards.
 struct LastExpData {
     LastExpData() = default;
-    LastExpData(int32_t lv, int32_t exp, int32_t maxExp) : lv(lv), exp(exp), maxExp(maxExp) {}
+    LastExpData(int32_t lv, int32_t exp, int32_t maxExp, int32_t total)
+        : lv(lv), exp(exp), maxExp(maxExp), total(total) {}
     explicit LastExpData(const EntitySaveData* entity);  ///< null leaves the defaults
 
     float GetExpRate() const;  ///< the fill of an experience bar, from 0 to 1
@@ -23,6 +24,7 @@ struct LastExpData {
     int32_t lv = -1;
     int32_t exp = 0;     ///< the experience within the level
     int32_t maxExp = 1;  ///< the experience that the level spans
+    int32_t total = 0;   ///< the experience of all levels
 };
 
 struct PacketData_StageStart : PacketData {

@@ -29,7 +29,8 @@
 #include "ui/cells/UIRewardSlot_Renew.h"
 
 namespace {
-constexpr int32_t kTextNewLevel = 299, kTextNewRecord = 40914, kTextRewardByMail = 40920;
+constexpr int32_t kTextExpGained = 280, kTextNewLevel = 299, kTextNewRecord = 40914,
+                  kTextRewardByMail = 40920;
 constexpr int32_t kTextCountingRanks = 1273;
 constexpr int32_t kTextClosed = 41038, kTextLandTaken = 5000070, kTextLandClosed = 5000107;
 constexpr int32_t kTimeBoxStage = 10105, kEventArena = 200101, kLaneStage = 240101, kRibbon = 50111;
@@ -74,7 +75,10 @@ protected:
 };
 
 TEST_F(ResultTest, AVictoryWaitsForTheAnswerAndThenShowsItsRewardsOneByOne) {
-    const int32_t exp = account().creatures[0].exp;
+    constexpr int32_t kRoom = 10;  // up to the player's own level
+    const int32_t exp = standin::ExpOfLevel(*TableMgr::Instance(), eEXP_KIND::entity, 47) - 1 - kRoom;
+    for (standin::Creature& creature : account().creatures) creature.exp = exp;
+    LogIn();
     standIn().faults.Add({.kind = Fault::hold, .id = Id::eC2S_EndStage});
     End(kFirstStage, true, {10, 0, 30});
     Pass(5);
@@ -98,7 +102,8 @@ TEST_F(ResultTest, AVictoryWaitsForTheAnswerAndThenShowsItsRewardsOneByOne) {
     Press("btnBattleDamage");
     EXPECT_EQ(TextOf("UIDamageResultDlg/#2/textDamage"), "30");
     Press("UIDamageResultDlg/btnClose");
-    EXPECT_GT(account().creatures[0].exp, exp);
+    EXPECT_EQ(account().creatures[0].exp, exp + kRoom);
+    EXPECT_EQ(TextOf("textZibbetAddExp"), Format(GetText(kTextExpGained), kRoom));
     ExpectInStep();
     Press("btnEnter");
     ExpectReturnTo(kFirstStage);

@@ -56,6 +56,8 @@ std::shared_ptr<PacketData_StageEnd> ResultSample::StageEnd(const BattleReport& 
     std::vector<int64_t> team;
     for (const auto& creature : report.GetTeam()) team.push_back(creature->slotIdx);
     auto packet = std::make_shared<PacketData_StageEnd>(report.stage->index, true, team);
+    packet->lastLv_user.reset();  // nobody has gained anything since
+    packet->lastEntityLv.clear();
     packet->packetResult = MakeAnswer<S2C_EndStage>([](auto&) {});
     return packet;
 }

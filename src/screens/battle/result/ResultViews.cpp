@@ -20,8 +20,9 @@ constexpr int32_t kTextUnranked = 367;
 constexpr int32_t kTextTowerRank = 409;
 constexpr int32_t kTextFloor = 445;
 
-std::string ExpText(int32_t exp) {
-    return Format(GetText(kTextExpGained), Util::GetGoldText(exp));
+/// Whoever is at their highest level gains less, or nothing.
+std::string ExpText(int32_t exp, int32_t before, int32_t now) {
+    return Format(GetText(kTextExpGained), Util::GetGoldText(std::min(exp, now - before)));
 }
 
 /// Without a note of the level before the battle, a bar does not count up.
@@ -48,7 +49,7 @@ void ExpGainView::ShowTamer(const PacketData_StageEnd& packet, int32_t exp, UISh
     }
     bar.Open(user.GetLevel(), user.GetMaxLevel(), user.GetCurExp(), user.GetMaxExp(), before.lv,
              before.GetExpRate());
-    textAddExp.SetText(ExpText(exp));
+    textAddExp.SetText(ExpText(exp, before.total, user.exp));
 }
 
 void ExpGainView::ShowTeam(const PacketData_StageEnd& packet, const BattleReport& report, int32_t exp,
@@ -64,7 +65,8 @@ void ExpGainView::ShowTeam(const PacketData_StageEnd& packet, const BattleReport
         mvp.bar.Open(best.GetLevel(), EntitySaveData::GetMaxLevel(), best.GetCurExp(), best.GetMaxExp(),
                      before(best).lv, before(best).GetExpRate());
         mvp.model.Open(best.tableIdx);
-        mvp.textAddExp.SetText(ExpText(static_cast<int32_t>(report.stage->expzibbetvalue * exp / 100.0)));
+        const auto shared = static_cast<int32_t>(report.stage->expzibbetvalue * exp / 100.0);
+        mvp.textAddExp.SetText(ExpText(shared, before(best).total, best.exp));
         team.erase(team.begin());
     }
     cells.Fill(team, [&](UIEntitySlot_Result& cell, const auto& creature) {
