@@ -110,12 +110,13 @@ TEST_F(PointerTest, EachFingerHasItsOwnTarget) {
 TEST_F(PointerTest, WhatAppearsUnderTheFingerRestsForHalfASecond) {
     SceneObject* root = Make(R"({ 'at': 'fill', 'children': [
         { 'name': 'roll', 'at': 'bottomLeft', 'size': [100, 100], 'type': 'button' },
-        { 'name': 'take', 'at': 'bottomLeft', 'size': [100, 100], 'type': 'button', 'active': false },
-        { 'name': 'back', 'at': 'bottomLeft', 'size': [100, 100], 'type': 'button', 'active': false, 'rests': false },
+        { 'name': 'take', 'at': 'bottomLeft', 'size': [400, 100], 'type': 'button', 'active': false },
+        { 'name': 'back', 'at': 'bottomLeft', 'size': [100, 100], 'type': 'button', 'active': false, 'leaves': true },
+        { 'name': 'close', 'at': 'bottomLeft', 'size': [100, 100], 'type': 'button', 'active': false, 'leaves': true },
         { 'name': 'other', 'at': 'bottomRight', 'size': [100, 100], 'type': 'button', 'active': false },
         { 'name': 'cover', 'at': 'fill', 'type': 'image', 'takesPointer': true, 'active': false } ] })");
     int *roll = Clicks(root, "roll"), *take = Clicks(root, "take"), *back = Clicks(root, "back");
-    int* other = Clicks(root, "other");
+    int *close = Clicks(root, "close"), *other = Clicks(root, "other");
     Click({50, 50});
     root->Find("cover")->SetActive(true);
     Wait(1);
@@ -131,13 +132,26 @@ TEST_F(PointerTest, WhatAppearsUnderTheFingerRestsForHalfASecond) {
     Click({55, 50});
     EXPECT_EQ(*take, 1);
 
+    root->Find("close")->SetActive(true);
+    Click({55, 50});
+    EXPECT_EQ(*close, 0);
+    Wait(0.5f);
+    Click({55, 50});
+    root->Find("close")->SetActive(false);
     root->Find("back")->SetActive(true);
     Click({55, 50});
     EXPECT_EQ(*back, 1) << "screen after screen may be left without a pause";
     root->Find("back")->SetActive(false);
+    Click({55, 50});
+    EXPECT_EQ(*take, 1) << "which ends where something else appears";
+    Click({355, 50});
+    EXPECT_EQ(*take, 2) << "the finger has moved there";
+    root->Find("back")->SetActive(true);
+    Click({55, 50});
+    root->Find("back")->SetActive(false);
     Input::PushWheel(1);
     Click({55, 50});
-    EXPECT_EQ(*take, 2) << "the player has scrolled it there";
+    EXPECT_EQ(*take, 3) << "the player has scrolled it there";
     root->Find("other")->SetActive(true);
     Click({1230, 50});
     EXPECT_EQ(*other, 1) << "no finger was there";

@@ -104,7 +104,7 @@ Routine Button::Give() {
 }
 
 void Button::Read(NodeReader& node) {
-    node("interactable", m_interactable)("rests", m_rests)("give", m_give)("sink", m_sink);
+    node("interactable", m_interactable)("leaves", m_leaves)("give", m_give)("sink", m_sink);
     if (const Json* colors = node.Raw("colors")) {
         NodeReader reader(*colors, node.Where() + " colors");
         reader("normal", m_colors.normal)("pressed", m_colors.pressed)("disabled", m_colors.disabled);
@@ -120,6 +120,6 @@ void Button::CopyFrom(const Component& other) {
     m_colors = from.m_colors;
     m_give = from.m_give;
     m_sink = from.m_sink;
-    m_rests = from.m_rests;
+    m_leaves = from.m_leaves;
     m_interactable = from.m_interactable;
 }

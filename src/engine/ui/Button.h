@@ -30,13 +30,13 @@ public:
     bool IsPressed() const { return m_pressed && m_over; }
     const Colors& GetColors() const { return m_colors; }
 
-    /// Takes interactable, rests, colors, give, sink, on.click, on.press and on.release.
+    /// Takes interactable, leaves, colors, give, sink, on.click, on.press and on.release.
     void Read(NodeReader& node) override;
     void CopyFrom(const Component& other) override;
     void OnCreate() override;
     void OnHide() override;
 
-    bool Rests() const override { return m_rests; }
+    bool Leaves() const override { return m_leaves; }
     void OnPress(const PointerEvent& event) override;
     void OnRelease(const PointerEvent& event) override;
     void OnOver(bool over) override;
@@ -56,7 +56,7 @@ private:
     Colors m_colors;
     float m_give = 0.05f;  ///< how much smaller it gets under the finger
     float m_sink = 5;      ///< how far its face goes down
-    bool m_rests = true;
+    bool m_leaves = false;
     bool m_interactable = true, m_pressed = false, m_over = false, m_giving = false;
     bool m_held = false;  ///< The listeners have heard of a press, but not yet of its release.
     Event<> m_clicked, m_onPress, m_onRelease;

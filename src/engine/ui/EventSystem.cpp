@@ -5,6 +5,7 @@
 #include <utility>
 #include <vector>
 
+#include "engine/app/App.h"
 #include "engine/core/Layers.h"
 #include "engine/core/Scene.h"
 #include "engine/core/Time.h"
@@ -39,10 +40,13 @@ struct Clicked {
     Vec2 position;
     Target target;
     double since = 0;
+    bool hasLeft = false;  ///< the click has led back
 };
 
 /// A second click must not take what has only just appeared in the place of the first: nobody has read it.
 constexpr double kRest = 0.5;  // seconds
+/// A double click stays that close. Whoever has moved on presses what was aimed at.
+constexpr float kNear = 0.5f;  // inches
 
 int g_threshold = 10;
 std::vector<Finger> g_fingers;
@@ -115,18 +119,21 @@ SceneObject* Topmost(SceneObject* object, Vec2 world, unsigned mask) {
 void WatchLastClick() {
     if (!g_clicked) return;
     const Target now = PressTarget(EventSystem::Under(g_clicked->position));
-    if (now && !(now == g_clicked->target)) *g_clicked = {g_clicked->position, now, Time::Now()};
+    if (!now || now == g_clicked->target) return;
+    g_clicked->target = now;
+    g_clicked->since = Time::Now();
 }
 
-bool IsResting(const Target& target) {
-    return target && target->Rests() && g_clicked && target == g_clicked->target &&
-           Time::Now() < g_clicked->since + kRest;
+bool IsResting(const Target& target, Vec2 position) {
+    return target && g_clicked && target == g_clicked->target && Time::Now() < g_clicked->since + kRest &&
+           (position - g_clicked->position).Length() < kNear * Screen::Dpi() &&
+           !(g_clicked->hasLeft && target->Leaves());
 }
 
 void Press(Finger& finger) {
     finger.under = EventSystem::Under(finger.event.position);
     finger.pressed = PressTarget(finger.under);
-    if (IsResting(finger.pressed)) finger.pressed = {};
+    if (IsResting(finger.pressed, finger.event.position)) finger.pressed = {};
     EachTarget(finger.under, [&](const Target& target) {
         target->OnTouch(finger.event);
         return false;
@@ -165,7 +172,7 @@ void Release(Finger& finger, bool isCancelled, bool& hasClicked) {
     if (finger.pressed) finger.pressed->OnRelease(finger.event);
     if (isCancelled || finger.event.dragging || !finger.over) return;
     if (!finger.pressed || std::exchange(hasClicked, true)) return;
-    g_clicked = {finger.event.position, finger.pressed, -kRest};
+    g_clicked = {finger.event.position, finger.pressed, -kRest, finger.pressed->Leaves()};
     finger.pressed->OnClick(finger.event);
 }
 }  // namespace
@@ -203,7 +210,7 @@ void EventSystem::Update() {
 }
 
 bool EventSystem::IsResting(Vec2 position) {
-    return ::IsResting(PressTarget(Under(position)));
+    return ::IsResting(PressTarget(Under(position)), position);
 }
 
 int EventSystem::DragThreshold() {

@@ -18,8 +18,8 @@ class PointerTarget {
 public:
     virtual ~PointerTarget() = default;
     virtual bool TakesPress() const { return true; }
-    /// Returns whether it takes no press at first when it appears where a finger has clicked something else.
-    virtual bool Rests() const { return true; }
+    /// Returns whether a click leads back, so that the player may go on to leave what appears there.
+    virtual bool Leaves() const { return false; }
     virtual bool TakesDrag() const { return false; }
     /// Returns whether the target scrolls in that direction. Such a target is preferred for a drag.
     virtual bool MovesAlong(Vec2 /*way*/) const { return true; }
