@@ -64,6 +64,7 @@ App::App(AppOptions options) : m_parts(std::make_unique<Parts>()) {
     Random::Seed(o.seed);
     Resources::Begin(o.assets.empty() ? Installation::AssetFolders() : o.assets);
     Input::Begin();
+    BeginWindowEvents();
     EventSystem::Begin();
     Triggers::Begin();
     m_parts->renderer = Renderer::Create(o.renderer, m_parts->window.get());

@@ -148,6 +148,12 @@ void TakeWindowEvent(const SDL_Event& event) {
     }
 }
 
+void BeginWindowEvents() {
+    g_fingers.clear();
+    g_mouseWindow = 0;
+    g_taken.clear();
+}
+
 void TakeWindowEvents(Window& window) {
     window.Poll([&](const SDL_Event& event) {
         if (event.type == SDL_WINDOWEVENT && event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED)

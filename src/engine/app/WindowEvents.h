@@ -6,6 +6,8 @@
 class Window;
 union SDL_Event;
 
+/// Forgets what an application before this one was told.
+void BeginWindowEvents();
 /// Forwards the window's events: input, resizing, quitting and resuming.
 void TakeWindowEvents(Window& window);
 void TakeWindowEvent(const SDL_Event& event);
