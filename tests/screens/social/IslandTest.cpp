@@ -1,6 +1,7 @@
 #include "../../PlayFixture.h"
 #include "core/GameText.h"
 #include "engine/input/Input.h"
+#include "engine/ui/Rect.h"
 #include "net/channel/PacketData.h"
 #include "screens/social/island/Island.h"
 #include "screens/social/island/UICragmereDefendersDlg.h"
@@ -266,12 +267,15 @@ TEST_F(IslandTest, AtMidnightTheLandsThatCloseAreGivenUpAndCannotBeAttacked) {
 }
 
 TEST_F(IslandTest, APageThatIsOpenAtTheSeasonsEndSaysSo) {
+    Screen::Set(960, 720, 96);            // the narrowest window
     SetClock({2025, 6, 18, 23, 59, 50});  // the season's last seconds
     Use("mid");
     Enter();
     EXPECT_FALSE(Sees(Island::kTextResting));
     Skip(20);
     See(Island::kTextResting);
+    const auto bounds = [](const char* name) { return FindAll(name)[0]->GetRect()->WorldBounds(); };
+    EXPECT_LT(bounds("textDriveCnt").Right(), bounds("side").x) << "the panel covers none of it";
 }
 
 TEST_F(IslandTest, ARefusedShieldIsToldOnce) {

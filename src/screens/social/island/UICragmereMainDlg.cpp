@@ -53,7 +53,8 @@ void UICragmereMainDlg::Widgets(Binder& bind) {
     bind("view", m_drag)("attach", attach)("posList", posList);
     bind("side", m_rightTween)("btnArrow", m_btnArrow)("arrowSign", m_arrowSign)("driveList", m_driveAttach);
     bind("textPercent", m_textCurCnt)("imgPercent", m_barGuage)("textRate", m_textValue);
-    bind("textUnplug", m_textUnplug)("textDriveCnt", m_textDriveCnt);
+    bind("closing", m_closing)("textUnplug", m_textUnplug)("resting", m_resting);
+    bind("textDriveCnt", m_textDriveCnt);
     bind("btnUpgrade", m_btnUpgrade)("btnRank", m_btnRank);
 }
 
@@ -166,7 +167,8 @@ void UICragmereMainDlg::UpdateLogic() {
 }
 
 void UICragmereMainDlg::ShowNextClosing() {
-    if (!State().IsEnterBattle()) return SetText(m_textUnplug, GetText(Island::kTextResting));
+    SetImgActive(m_closing, State().IsEnterBattle());
+    SetImgActive(m_resting, !State().IsEnterBattle());
     const DateTime now = Server::Instance()->getNowTime();
     const TimeSpan left = now.AddDays(1).Date() - now;
     SetText(m_textUnplug, Format(GetText(kTextNextClosing), left.Days() * 24 + left.Hours(), left.Minutes(),

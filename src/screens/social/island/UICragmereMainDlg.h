@@ -47,7 +47,7 @@ private:
     void OnClickRank();
     void OnResult_Detail(eRESULT result);
 
-    Ref<SceneObject> attach, m_arrowSign;
+    Ref<SceneObject> attach, m_arrowSign, m_closing, m_resting;
     std::vector<Ref<SceneObject>> posList;
     std::vector<Ref<UICragmereSlot>> infoList;
     Ref<UIDragObj> m_drag;
