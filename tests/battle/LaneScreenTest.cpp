@@ -61,6 +61,7 @@ TEST_F(LaneScreenTest, NoClockRunsInAPauseNotEvenWithAGuide) {
         SaveData_User::Instance()->tutoIdx = step;
         Start();
         EXPECT_EQ(Shown<UICutSceneDlg>() != nullptr, step == kGuideIsNext);
+        EXPECT_NEAR(own().getMp(), 30, 1) << "the opening pays nothing";
         own().SetDefMp(30);
         cell(0).OnClick();
         const float mp = own().getMp();

@@ -80,7 +80,7 @@ void UIDefPlayScene::UpdateLogic() {
     UpdateTowerBars();
     if (IsHalted()) return;
     userMp->UpdateLogic();
-    if (!Manager::Instance()->isPause()) ChargeMp();
+    if (!Def2D_SceneLogic::instance()->IsPause()) ChargeMp();
 }
 
 bool UIDefPlayScene::IsHalted() const {

@@ -25,7 +25,7 @@ public:
     void Init();
     void UpdateLogic() override;
     /// Returns whether the gauge and the cells stand still. A tutorial keeps them fresh in a pause, since it
-    /// fills the MP, but in a pause of the game no clock runs.
+    /// fills the MP, but no clock runs then.
     bool IsHalted() const;
 
     /// Shows what is left of the time limit.

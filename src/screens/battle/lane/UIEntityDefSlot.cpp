@@ -89,7 +89,7 @@ void UIEntityDefSlot::UpdateLogic() {
     SetColor(icon, CanPay(m_cost) ? kTintOn : kTintOff);
     SetImgActive(m_imgShort, !CanPay(m_cost));
     SetImgActive(m_fxDown, CanStepDown());
-    if (!useSummon() && !Manager::Instance()->isPause()) UpdateCoolTime();
+    if (!useSummon() && !IsLanePaused()) UpdateCoolTime();
 }
 
 // Taps and swipes
