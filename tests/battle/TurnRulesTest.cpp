@@ -1,6 +1,7 @@
 #include "TurnBattleFixture.h"
 #include "battle/creature/BuffStatGroup.h"
 #include "battle/creature/EntityAttack.h"
+#include "battle/creature/EntityMove.h"
 #include "battle/skill/WeaponMgr.h"
 #include "battle/turn/ResolutionApplyer.h"
 #include "battle/turn/flow/AttackSpeedLogic.h"
@@ -97,6 +98,25 @@ TEST_F(TurnRulesTest, AShotHitsThoughTheWindowIsResizedMeanwhile) {
         WaitUntil("the shot's end", [&] { return !isFlying(); });
         EXPECT_LT(enemy().getCurHP(), health) << width;
     }
+}
+
+TEST_F(TurnRulesTest, EverybodyWalksToTheirPlaceThoughTheWindowIsResizedInAnyFrame) {
+    int frames = 0;
+    for (bool isWalking = true; isWalking; ++frames) {
+        SCOPED_TRACE(frames);
+        Screen::Set(1280, 720, 96);
+        Load(kFirstStage);
+        for (int i = 0; i < frames; ++i) app.Step(kCoarse);
+        isWalking = logic().getFsm()->curState != ePLAY_STATE::play;
+        Screen::Set(960, 720, 96);
+        Until([] { return logic().battleFsm->curState == State::turnAttackReady; });
+        for (PlayTurnPosGroup* side : {&own(), &enemy()})
+            for (Entity* entity : side->getEntityList()) {
+                if (entity == logic().getSelect() || !entity->getMove()->isStop()) continue;
+                EXPECT_EQ(entity->getPos().Xy(), entity->getData()->getSpawnPos().Xy());
+            }
+    }
+    EXPECT_GT(frames, 20);
 }
 
 TEST_F(TurnRulesTest, EachKindOfStageBuildsItsOwnTeams) {

@@ -78,6 +78,12 @@ void PlayTurnPosGroup::SetX(float x) {
     }
 }
 
+bool PlayTurnPosGroup::IsAnyOrdered() {
+    return std::ranges::any_of(getEntityList(), [](Entity* entity) {
+        return Entity::IsLife(entity) && entity->getFsm()->nextState != eENTITY_STATE::none;
+    });
+}
+
 // Building the team
 
 template <class T, class... Args>

@@ -41,7 +41,8 @@ public:
     /// The creature that acts now.
     Entity* getSelect() const { return m_select; }
     void SetSelect(Entity* entity) { m_select = entity; }
-    /// Returns whether an action or one of its shots is under way. Who is moved meanwhile would be missed.
+    /// Returns whether an action, one of its shots or an order is under way. Who is moved meanwhile would be
+    /// missed, or walk back to the old place.
     bool IsActing() const;
     /// Counts from 1; after a victory it is one past the last wave.
     int32_t getWave() const { return m_wave; }
