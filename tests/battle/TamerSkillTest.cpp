@@ -3,6 +3,7 @@
 #include "TurnBattleFixture.h"
 #include "battle/creature/BuffStatGroup.h"
 #include "battle/creature/EntityFsm.h"
+#include "battle/creature/EntityMove.h"
 #include "battle/skill/TamerAttack.h"
 #include "engine/gfx/Camera.h"
 #include "engine/ui/Button.h"
@@ -283,4 +284,15 @@ TEST_F(TamerSkillTest, TheFinaleWinsOnlyByWipingOutTheLastWave) {
         EXPECT_EQ(enemy().IsAllDeath(), !row.isTough);
         EXPECT_EQ(enemy().battleDmg.GetTotalDmg(), 0);
     }
+}
+
+TEST_F(TamerSkillTest, AResizedWindowSendsNobodyHomeWhoActsInTheFinale) {
+    Begin(kGrandFinale, kFirstStage);
+    const EntityRef actor = own().getEntityList()[0];
+    Until(
+        [&] { return actor->getPos().x != actor->getData()->getSpawnPos().x && actor->getMove()->isStop(); });
+    const Vec3 stand = actor->getPos();
+    Screen::Set(960, 720, 96);
+    Pass(0.1f);
+    EXPECT_EQ(actor->getPos(), stand);
 }

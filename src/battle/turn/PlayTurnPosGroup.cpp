@@ -10,6 +10,7 @@
 #include "battle/turn/team/TurnEntity_Pvp.h"
 #include "battle/turn/team/TurnEntity_User.h"
 #include "core/Manager.h"
+#include "core/rules/LayerDefine.h"
 #include "engine/core/EnumName.h"
 #include "engine/core/Log.h"
 #include "engine/data/Format.h"
@@ -78,9 +79,10 @@ void PlayTurnPosGroup::SetX(float x) {
     }
 }
 
-bool PlayTurnPosGroup::IsAnyOrdered() {
+bool PlayTurnPosGroup::IsAnyBusy() {
     return std::ranges::any_of(getEntityList(), [](Entity* entity) {
-        return Entity::IsLife(entity) && entity->getFsm()->nextState != eENTITY_STATE::none;
+        return Entity::IsLife(entity) && (entity->getPos().z == LayerDefine::attackZ ||
+                                          entity->getFsm()->nextState != eENTITY_STATE::none);
     });
 }
 

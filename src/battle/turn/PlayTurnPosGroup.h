@@ -24,8 +24,8 @@ public:
     void InitPosition();
     /// Moves the formation sideways, and those who fight in it onto their places.
     void SetX(float x);
-    /// Returns whether anybody has an order that begins only with the next frame.
-    bool IsAnyOrdered();
+    /// Returns whether anybody acts, is a target, or has an order that begins only with the next frame.
+    bool IsAnyBusy();
 
     // Building the team. The first call decides its kind; later ones rebuild it.
     void CreatePlayer_UserTeam();

@@ -133,7 +133,7 @@ void Turn2D_SceneLogic::SetSelectGroup(eTEAM team) {
 bool Turn2D_SceneLogic::IsActing() const {
     const eBATTLE_STATE_TURN state = battleFsm->curState;
     return (state > eBATTLE_STATE_TURN::turnStart && state < eBATTLE_STATE_TURN::turnEnd) ||
-           WeaponMgr::Instance()->IsAnyFlying() || playerGroup->IsAnyOrdered() || enemyGroup->IsAnyOrdered();
+           WeaponMgr::Instance()->IsAnyFlying() || playerGroup->IsAnyBusy() || enemyGroup->IsAnyBusy();
 }
 
 void Turn2D_SceneLogic::SetDeathNpc(Entity* npc) {
