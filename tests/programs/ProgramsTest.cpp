@@ -52,6 +52,7 @@ TEST_F(ProgramsTest, WithABrokenGraphicsDriverTheProcessorDraws) {
     while (number && !isNumber(*number)) number = display.ReadLine();
     ASSERT_TRUE(number) << display.Tail();
     Process game({"/usr/bin/env", "SDL_VIDEODRIVER=x11", "DISPLAY=:" + *number, "LIBGL_DRIVERS_PATH=/nowhere",
+                  "ASAN_OPTIONS=detect_leaks=0",  // the display's libraries leave some
                   Process::PathOf("client"), "--folder=" + folder, "--frames=3"});
     EXPECT_EQ(game.Wait(), 0) << game.Tail();
     EXPECT_TRUE(Said(game, "drawing with the processor")) << game.Tail();

@@ -406,10 +406,9 @@ TEST_F(StandInRulesTest, AClockThatWasAheadHoldsNothingUp) {
     LogIn();
     EXPECT_FALSE(me.boards[0].isTaken) << "a new day has begun";
     EXPECT_EQ(Send(Id::eC2S_TimeBoxOpen, CreateC2S_TimeBoxOpen(out, usn, box)), Code::eSuccess);
-    int64_t& harvestTime = me.island.territories.begin()->second.harvestTime;
-    harvestTime = now + kDay;
+    me.island.territories.begin()->second.harvestTime = now + kDay;
     LogIn();
-    EXPECT_EQ(harvestTime, now) << "the land makes souls again";
+    EXPECT_EQ(me.island.territories.begin()->second.harvestTime, now) << "the land makes souls again";
 }
 
 TEST_F(StandInRulesTest, AGuildThatConfirmsAdmitsAtTheNextLoginButNobodyJoinsOnTheDayOfLeaving) {
