@@ -8,6 +8,9 @@
 /// Countdowns and dates as the player reads them. Durations are in seconds.
 class TimeUtil {
 public:
+    /// The hour at which a new day begins on the server's clock.
+    static constexpr int32_t kDayBeginsAt = 6;
+
     static int32_t GetDay(int32_t t) { return t / 86400; }
     static int32_t GetHour(int32_t t) { return t / 3600; }  ///< not wrapped at 24
     static int32_t GetMinute(int32_t t) { return t % 3600 / 60; }

@@ -43,7 +43,7 @@ public:
     Ref(Ref&& o) noexcept
         : m_thing(std::exchange(o.m_thing, nullptr)), m_life(std::exchange(o.m_life, nullptr)) {}
     template <class U>
-    Ref(const Ref<U>& o) : Ref(static_cast<T*>(o.Get())) {}
+    Ref(const Ref<U>& o) : Ref(o.Get()) {}
     ~Ref() { Tracked::Release(m_life); }
     Ref& operator=(Ref o) {
         std::swap(m_thing, o.m_thing);

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "core/TimeUtil.h"
 #include "engine/core/EnumName.h"
 #include "engine/core/Log.h"
 #include "net/channel/Server.h"
@@ -91,8 +92,7 @@ void SaveData_Attendance::SetUpdate_BuyProduct(eRATION_TYPE type, int32_t day, i
 }
 
 int32_t SaveData_Attendance::GetMonth() {
-    constexpr double kDayBeginsAt = 6 * 3600;
-    return Server::Instance()->getNowTime().AddSeconds(-kDayBeginsAt).Month();
+    return Server::Instance()->getNowTime().AddSeconds(-3600.0 * TimeUtil::kDayBeginsAt).Month();
 }
 
 std::shared_ptr<AttendanceSaveData> SaveData_Attendance::GetAttendData(eATTENDANCE_TYPE type,

@@ -173,7 +173,7 @@ bool SaveData_Cragmere::IsEnterBattle() const {
     enum { monday = 1, thursday = 4, friday = 5 };
     const int weekday = now.DayOfWeek();
     if (weekday == thursday) return false;
-    return (weekday != monday && weekday != friday) || now.Hour() >= 6;
+    return (weekday != monday && weekday != friday) || now.Hour() >= TimeUtil::kDayBeginsAt;
 }
 
 int32_t SaveData_Cragmere::getDay() const {

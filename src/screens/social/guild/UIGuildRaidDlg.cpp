@@ -1,6 +1,7 @@
 #include "screens/social/guild/UIGuildRaidDlg.h"
 
 #include "core/SettingData.h"
+#include "core/TimeUtil.h"
 #include "net/channel/Server.h"
 #include "net/requests/GuildRequests.h"
 #include "net/requests/LadderRequests.h"
@@ -24,7 +25,7 @@ namespace {
 constexpr int32_t kTextMembersFailed = 1294;
 constexpr int32_t kTextTookPart = 1334;
 constexpr int32_t kTextCounting = 1336;
-constexpr int kCountingHour = 5, kResetHour = 6;
+constexpr int kCountingHour = 5;
 
 const Registered<UIGuildRaidDlg> registered;
 const Registered<UIGuildRaidSlot> registeredSlot;
@@ -33,7 +34,7 @@ const StageRecord* FindTodaysStage() {
     const DateTime now = Server::Instance()->getNowTime();
     for (const StageRecord* stage :
          TableMgr::Instance()->stageTable->GetRecordList(eSTAGE_TYPE::guild_raid, 1))
-        if (stage->IsCurDay(now, kResetHour)) return stage;
+        if (stage->IsCurDay(now, TimeUtil::kDayBeginsAt)) return stage;
     return nullptr;
 }
 

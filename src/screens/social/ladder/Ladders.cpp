@@ -1,6 +1,7 @@
 #include "screens/social/ladder/Ladders.h"
 
 #include "core/GameText.h"
+#include "core/TimeUtil.h"
 #include "core/Util.h"
 #include "net/channel/Server.h"
 #include "state/social/PvpCharInfo.h"
@@ -18,12 +19,12 @@ constexpr int32_t kTextCupOver = 421;
 constexpr int32_t kTextCupStartsOn = 422;
 constexpr int32_t kTextCountingRanks = 1273;
 constexpr int kRevealedCreatures = 3;
-constexpr int kSunday = 0, kMonday = 1, kOpeningHour = 6;
+constexpr int kSunday = 0, kMonday = 1;
 }  // namespace
 
 bool Ladders::IsClosed(DateTime now, bool isDlgOpen) {
     const bool isClosed =
-        now.DayOfWeek() == kSunday || (now.DayOfWeek() == kMonday && now.Hour() < kOpeningHour);
+        now.DayOfWeek() == kSunday || (now.DayOfWeek() == kMonday && now.Hour() < TimeUtil::kDayBeginsAt);
     if (isClosed && isDlgOpen) UIPopup::Instance()->OpenMsg_Ok(GetText(kTextCountingRanks));
     return isClosed;
 }

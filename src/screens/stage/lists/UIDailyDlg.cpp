@@ -1,5 +1,6 @@
 #include "screens/stage/lists/UIDailyDlg.h"
 
+#include "core/TimeUtil.h"
 #include "net/channel/Server.h"
 #include "net/requests/StageRequests.h"
 #include "state/account/SaveData_Wealth.h"
@@ -11,7 +12,6 @@
 
 namespace {
 constexpr int32_t kTextAskOpen = 1220;
-constexpr int kDayBeginsAt = 6;
 constexpr int kWeekendTab = 5;
 
 const Registered<UIDailyDlg> registered;
@@ -29,7 +29,7 @@ bool CanPayForDay() {
 
 eSTAGE_TYPE UIDailyDlg::GetNowDayType() {
     const DateTime now = Server::Instance()->getNowTime();
-    const int daysBack = now.Hour() < kDayBeginsAt ? 1 : 0;
+    const int daysBack = now.Hour() < TimeUtil::kDayBeginsAt ? 1 : 0;
     const int sinceMonday = (now.DayOfWeek() + 6 - daysBack) % 7;
     return TypeOfTab(std::min(sinceMonday, kWeekendTab));
 }
