@@ -24,6 +24,7 @@ void UIPostSlot::Open(const std::shared_ptr<PostData>& mail) {
     const std::string date = TimeUtil::GetTime_Unix(mail->recvTime).ShortDate();
     SetText(textTitle, mail->getTitle());
     SetText(textDate, date);
+    // The template hides these words and says "Limited time" in their place. An empty text hides both.
     SetText(textRemainTime, mail->isAutoDelete ? date : "");
 
     const bool hasItem = !mail->IsDeleteable();
