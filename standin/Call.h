@@ -78,7 +78,7 @@ public:
     void RollTitles(Item& item, const ItemRecord& row);
 
     /// Returns whether a grant would stay out of the mailbox. It fills a stack up to its limit, and what is
-    /// beyond that is lost: a mail could not bring it either.
+    /// beyond that is lost.
     bool Fits(int32_t itemId, int64_t count) const;
     /// Returns whether nothing of the grant would be lost so.
     bool FitsStack(int32_t itemId, int64_t count) const;

@@ -81,14 +81,14 @@ auto HeldMail(Account& me, int64_t serial) {
     return mail;
 }
 
-/// Mails whose gift has no room stay where they are.
+/// Mails whose gift has no room, or would not fit whole into its stack, stay where they are.
 Answer TakeMail(Call& call, const C2S_PostBoxRecvItem& request) {
     std::vector<int64_t> taken;
     bool lacksRoom = false;
     for (int64_t serial : MessageList<int64_t>(request.PSN())) {
         const Mail mail = *HeldMail(call.me, serial);
         if (mail.item <= 0) continue;
-        if (!call.Fits(mail.item, mail.count)) {
+        if (!call.Fits(mail.item, mail.count) || !call.FitsStack(mail.item, mail.count)) {
             lacksRoom = true;
             continue;
         }

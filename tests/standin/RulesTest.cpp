@@ -183,20 +183,23 @@ TEST_F(StandInRulesTest, RewardsBeyondTheBagWaitInTheMailbox) {
     EXPECT_EQ(me.Count(3001), 1);
 }
 
-TEST_F(StandInRulesTest, AGiftFillsAStackToItsLimitButNothingIsBoughtBeyondIt) {
+TEST_F(StandInRulesTest, NothingIsBoughtOrTakenFromAMailBeyondAStacksLimit) {
     constexpr int32_t kFood = 3002, kFoodOffer = 3001, kLoot = 3001, kFull = 9999;
-    const int64_t mail = me.AddMail(1, kFood, 20, now).serial;
-    me.SetCount(kFood, kFull - 1);
-    EXPECT_EQ(Buy(kFoodOffer), Code::eMaxLimitOver);
-    const std::vector serials = {mail};
-    EXPECT_EQ(Send(Id::eC2S_PostBoxRecvItem, CreateC2S_PostBoxRecvItemDirect(out, usn, &serials)),
-              Code::eSuccess);
+    const std::vector serials = {me.AddMail(1, kFood, 20, now).serial};
+    const auto take = [&] {
+        return Send(Id::eC2S_PostBoxRecvItem, CreateC2S_PostBoxRecvItemDirect(out, usn, &serials));
+    };
+    me.SetCount(kFood, kFull - 19);
+    EXPECT_EQ(take(), Code::eOutOfInven);
+    me.SetCount(kFood, kFull - 20);
+    EXPECT_EQ(take(), Code::eSuccess);
     EXPECT_EQ(me.Count(kFood), kFull);
+    EXPECT_EQ(Buy(kFoodOffer), Code::eMaxLimitOver);
     const size_t mails = me.mail.size();
     me.SetCount(kLoot, kFull);
     Start(10101);
     EXPECT_EQ(End(true), Code::eSuccess);
-    EXPECT_EQ(me.mail.size(), mails) << "a mail could not bring it either";
+    EXPECT_EQ(me.mail.size(), mails);
 }
 
 TEST_F(StandInRulesTest, ThePickUpIsCertainAtItsCountAndASecondOneIsPieces) {

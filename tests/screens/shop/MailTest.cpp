@@ -42,9 +42,10 @@ TEST_F(MailTest, TheNewestMailComesFirstAndIsTakenOrDeleted) {
     ExpectInStep();
 }
 
-TEST_F(MailTest, TakingAllLeavesLettersAndFullStacks) {
-    account().AddItem(kPowder, 9999);
-    for (int32_t item : {kGold, kNothing, kFood, kPowder}) Deliver(item, 5);
+TEST_F(MailTest, LettersAndGiftsThatDoNotFitWholeIntoTheirStackStay) {
+    account().SetCount(kPowder, 9990);
+    for (int32_t item : {kGold, kNothing, kFood, kPowder, kPowder}) Deliver(item, 5);
+    Deliver(kPowder, 10);
     OpenMailbox();
 
     Press("UIPostDlg/#0/btnClick");
@@ -54,7 +55,8 @@ TEST_F(MailTest, TakingAllLeavesLettersAndFullStacks) {
     Press("btnAllRec");
     Press("btnOk");
     See(kTextAllTaken);
-    See("2/100");
+    See("3/100");
+    EXPECT_EQ(Have(kPowder), 9995);
     EXPECT_FALSE(Shown<UIDetailDlg>());
     ExpectInStep();
 }

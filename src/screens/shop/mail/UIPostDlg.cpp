@@ -23,9 +23,10 @@ bool CheckFullInven(const PostData& mail) {
     return item->itemType == eITEM_TYPE::equip && inven->IsFullI(mail.itemCnt);  // other items stack
 }
 
-/// Returns true if the player's stack of that item can grow no more.
+/// Returns true if the player's stack of that item can't take all that the mail brings.
 bool CheckMaxItem(const PostData& mail) {
-    return SaveData_Inven::Instance()->GetHaveCount(mail.itemID) >= Define::itemMaxCnt;
+    const int64_t held = SaveData_Inven::Instance()->GetHaveCount(mail.itemID);
+    return held > 0 && held + mail.itemCnt > Define::itemMaxCnt;
 }
 }  // namespace
 
