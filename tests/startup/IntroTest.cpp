@@ -247,15 +247,24 @@ TEST_F(IntroTest, ANameIsCheckedBeforeItIsSent) {
     WaitForClosed<UINicknameDlg>();
 }
 
-class BrokenNamingTest : public IntroTest, public testing::WithParamInterface<standin::Id> {};
+struct BrokenNamingCase {
+    standin::Id refused;
+    bool isSentAgain;  ///< the connection was lost, and that message is still closing
+};
+class BrokenNamingTest : public IntroTest, public testing::WithParamInterface<BrokenNamingCase> {};
 INSTANTIATE_TEST_SUITE_P(, BrokenNamingTest,
-                         testing::Values(standin::Id::eC2S_CharacterInfo_2, standin::Id::eC2S_Tutorial));
+                         testing::Values(BrokenNamingCase{standin::Id::eC2S_CharacterInfo_2, false},
+                                         BrokenNamingCase{standin::Id::eC2S_CharacterInfo_2, true},
+                                         BrokenNamingCase{standin::Id::eC2S_Tutorial, false}));
 
 TEST_P(BrokenNamingTest, TheIntroStartsAnewAndTheTutorialIsNotLost) {
+    const auto [refused, isSentAgain] = GetParam();
     ReachNaming();
-    Refuse(GetParam(), Code::eNotFind);
+    if (isSentAgain) Order(Fault::loseRequest, refused);
+    Refuse(refused, Code::eNotFind);
     Name("Momo");
     Confirm(kTextAskName);
+    if (isSentAgain) Confirm(kTextAskRetry);
     Confirm(kTextBackToIntro);
     EXPECT_EQ(account().tutorialStep, 0);
     Press("btnStart");

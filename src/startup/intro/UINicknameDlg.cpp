@@ -63,8 +63,7 @@ void UINicknameDlg::CreateNickName() {
 void UINicknameDlg::OnResult(eRESULT result) {
     if (result != eRESULT::succ) {
         // A refused name comes with its message. Without one, the character exists but did not arrive whole.
-        if (!UIDialog::IsOpen(UIPopup::Instance()->GetOpenDlg<UIMsgBoxDlg>()))
-            UIServerSelectDlg::OpenRestartBox();
+        if (!UIPopup::Instance()->getDlgPool()->FindOpen<UIMsgBoxDlg>()) UIServerSelectDlg::OpenRestartBox();
         return;
     }
     UIIntroScene* intro = UIIntroScene::Instance();

@@ -111,11 +111,19 @@ TEST_F(GuildTest, TheSearchTurnsPagesAndTheRefreshCoolsDown) {
 TEST_F(GuildTest, EachOutcomeOfJoiningHasOneMessage) {
     LeaveGuild();
     OpenGuild();
-    for (auto [code, text] :
-         {std::pair{Code::eMaxLimit, kTextGuildFull}, {Code::eNotFind, kTextJoinFailed}}) {
+    const struct {
+        Code code;
+        int32_t text;
+        bool isSentAgain = false;
+    } refusals[] = {{Code::eMaxLimit, kTextGuildFull},
+                    {Code::eMaxLimit, kTextGuildFull, true},
+                    {Code::eNotFind, kTextJoinFailed}};
+    for (const auto& [code, text, isSentAgain] : refusals) {
+        if (isSentAgain) standIn().faults.Add({.kind = Fault::loseRequest, .id = Id::eC2S_GuildJoin});
         Refuse(Id::eC2S_GuildJoin, code);
         Press("UIGuildSelectDlg/list/#0/btnJoin");
         Confirm(kTextAskJoin);
+        if (isSentAgain) Confirm(kTextAskRetry);
         Confirm(text);
         WaitForClosed<UIMsgBoxDlg>();
     }

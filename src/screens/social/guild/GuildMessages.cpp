@@ -35,9 +35,7 @@ void GuildMessages::TellAndGoHome(int32_t textId) {
 void GuildMessages::TellFailure(int32_t textId) {
     // The player may have been expelled, so the guild's page asks again.
     if (const auto& guild = SaveData_Guild::Instance()->m_GuildInfo) guild->SetRefresh(true);
-    const UIPopup* popup = UIPopup::Instance();
-    const UIDialog* box = popup->GetOpenedDlg(popup->msgBoxPath_ok);
-    if (!UIDialog::IsOpen(box) || box->IsClosing()) Tell(textId);
+    if (!UIPopup::Instance()->getDlgPool()->FindOpen<UIMsgBoxDlg>()) Tell(textId);
 }
 
 void GuildMessages::Ask(int32_t textId, const std::string& name, Action ok) {
