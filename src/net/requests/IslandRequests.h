@@ -8,6 +8,8 @@
 /// Fetches all maps.
 struct PacketData_BattleMapInfo : PacketData {
     PacketData_BattleMapInfo() : PacketData(ePACKET_TYPE::cragmereMapInfo) {}
+
+    bool isUnasked = false;  ///< an open screen reads them again by itself: a refusal needs no word
 };
 
 struct PacketData_Battle_Map_Detail : PacketData {

@@ -216,7 +216,9 @@ std::vector<uint8_t> SaveData_Cragmere::CheckUnplugAlram() const {
 // Actions
 
 void SaveData_Cragmere::ResetBattleMapInfo() {
-    SendRequest(PacketData_BattleMapInfo{}, [](eRESULT result) {
+    PacketData_BattleMapInfo request;
+    request.isUnasked = true;
+    SendRequest(std::move(request), [](eRESULT result) {
         if (result == eRESULT::succ) Instance()->Notify();
     });
 }

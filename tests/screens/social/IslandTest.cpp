@@ -278,6 +278,19 @@ TEST_F(IslandTest, APageThatIsOpenAtTheSeasonsEndSaysSo) {
     EXPECT_LT(bounds("textDriveCnt").Right(), bounds("side").x) << "the panel covers none of it";
 }
 
+TEST_F(IslandTest, ARefusedMapIsToldOnlyToAPlayerWhoHasAskedForIt) {
+    Enter();
+    Refuse(Id::eC2S_Battle_Map_Info);
+    Skip(9.5 * 3600);  // the page reads its map again at midnight
+    Pass(1);
+    EXPECT_FALSE(Shown<UIMsgBoxDlg>());
+
+    Press("UICragmereMainDlg/btnClose");
+    Refuse(Id::eC2S_Battle_Map_Info);
+    Press("btnCragmere");
+    Confirm(kTextRequestFailed);
+}
+
 TEST_F(IslandTest, ARefusedShieldIsToldOnce) {
     Enter();
     const std::pair<Code, int32_t> refusals[] = {{Code::eMapAlreadyUseOnce, kTextShieldOnce},
