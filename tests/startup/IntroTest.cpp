@@ -16,7 +16,7 @@
 namespace {
 constexpr int32_t kTextAskQuit = 1244, kTextNoNetwork = 1011, kTextOutOfService = 1253;
 constexpr int32_t kTextBadName = 1018, kTextAskName = 1019, kTextBadWord = 1230;
-constexpr int32_t kTextChooseLogin = 40503, kTextCannotSave = 40506;
+constexpr int32_t kTextChooseLogin = 40503, kTextCannotSave = 40506, kTextPrivacy = 40513;
 }  // namespace
 
 class IntroTest : public IntroFixture {
@@ -189,7 +189,7 @@ TEST_F(IntroTest, AManifestForAnotherLanguageDoesNotHangTheLogin) {
 TEST_F(IntroTest, TheTermsNeedBothTicksAndRefusingThemQuits) {
     OpenIntroAndDownload();
     Press("btnFacebookLogin");
-    Press("togAgree_2");
+    PressText(kTextPrivacy);  // the whole row ticks it
     EXPECT_FALSE(CanPress("btnAgree"));
     Press("togAgree_1");
     EXPECT_TRUE(CanPress("btnAgree"));
