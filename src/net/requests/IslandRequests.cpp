@@ -42,7 +42,7 @@ struct SendPacket_BattleMapInfo : TSendPacket<PacketData_BattleMapInfo, S2C_Batt
     void Apply(const S2C_Battle_Map_Info& answer, PacketData_BattleMapInfo&) override {
         Island().UpdateCragmereMapInfo(answer.BasicInfo());
     }
-    void OnResult(Code, PacketData_BattleMapInfo& data) override { m_isSettled = data.isUnasked; }
+    void OnResult(Code, PacketData_BattleMapInfo& data) override { m_isSettled |= data.isUnasked; }
 };
 
 struct SendPacket_Battle_Map_Detail : TSendPacket<PacketData_Battle_Map_Detail, S2C_Battle_Map_Detail> {
