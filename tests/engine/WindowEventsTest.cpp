@@ -184,6 +184,48 @@ TEST_F(WindowEventsTest, WhatIsBeingComposedBelongsToTheFieldThatIsLeft) {
     EXPECT_EQ(first->GetText(), "1234한") << "the limit holds";
 }
 
+/// What different input methods and versions of the window's library tell, and in which order.
+TEST_F(WindowEventsTest, AKeyTypesAfterTheSyllableThatItEnds) {
+    auto* field = Make("{ 'at': 'fill', 'type': 'input' }")->Get<InputField>();
+    const SDL_Event none = Composing(""), syllable = Text("녕");
+    const SDL_Event space = Key(SDLK_SPACE), blank = Text(" "), shift = Key(SDLK_LSHIFT);
+    const std::vector<SDL_Event> letter{Key(SDLK_a), Text("a")};
+    struct Case {
+        const char* what;
+        std::vector<std::vector<SDL_Event>> frames;
+        const char* text;
+    };
+    const Case cases[] = {
+        {"a key before the syllable", {{space, blank, syllable, none}}, "안녕 "},
+        {"which ends twice", {{space, blank, none, syllable, none, none}}, "안녕 "},
+        {"or before the key's letter", {{space, none, blank, syllable}}, "안녕 "},
+        {"the syllable before the key", {{syllable, none, space, blank}}, "안녕 "},
+        {"which ends after the key", {{syllable, space, blank, none}}, "안녕 "},
+        {"a frame each", {{syllable}, {space, blank}, {none}}, "안녕 "},
+        {"a mark", {{shift}, {Key(SDLK_1), Text("!"), syllable, none}}, "안녕!"},
+        {"an arrow key", {{Key(SDLK_LEFT), syllable, none}, letter}, "안a녕"},
+        {"a key that takes the syllable apart, and then the letter before it",
+         {{Composing("녀")}, {Composing("ㄴ")}, {none}, {Key(SDLK_BACKSPACE), none}},
+         ""},
+        {"a quick hand: the syllable grows and the next one begins",
+         {{Composing("녀")}, {space, blank, Composing("녕"), syllable, none, Composing("ㅎ")}},
+         "안녕 ㅎ"},
+        {"and a slow frame", {{syllable, none, space, blank, Composing("하"), Text("하"), none}}, "안녕 하"},
+    };
+    for (const Case& c : cases) {
+        field->SetText("");
+        field->Focus();
+        Send({Text("안"), Composing("ㄴ")});
+        Send({Composing("녕")});
+        for (const auto& frame : c.frames) {
+            for (SDL_Event event : frame) SDL_PushEvent(&event);
+            app.Step(kFrame);
+        }
+        field->Leave();
+        EXPECT_EQ(field->GetText(), c.text) << c.what;
+    }
+}
+
 TEST_F(WindowEventsTest, AButtonThatWaitsForAPhraseTakesThePressThatCompletesIt) {
     SceneObject* root = Make(R"({ 'at': 'fill', 'children': [
         { 'name': 'phrase', 'at': 'top', 'size': [400, 64], 'type': 'input' },

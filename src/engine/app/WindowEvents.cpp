@@ -64,15 +64,16 @@ void Paste() {
     std::string text = clipboard;
     SDL_free(clipboard);
     std::erase_if(text, [](unsigned char c) { return c < ' ' || c == Input::kDelete; });
-    Input::PushText(text);
+    Input::PushKeys(text);
 }
 
-void TakeText(std::string_view text) {
+void TakeText(const std::string& text) {
     if (g_taken.starts_with(text)) {
         g_taken.erase(0, text.size());  // a long one comes in pieces
-    } else {
-        Input::PushText(std::string(text));
+        return;
     }
+    const bool isFromKey = text.size() == 1;  // an input method hands over syllables
+    isFromKey ? Input::PushKeys(text) : Input::PushText(text);
 }
 
 void TakeComposing(const std::string& text) {
@@ -87,7 +88,7 @@ void TakeKey(const SDL_KeyboardEvent& key) {
         {SDLK_LEFT, Input::kLeft}, {SDLK_RIGHT, Input::kRight},  {SDLK_HOME, Input::kHome},
         {SDLK_END, Input::kEnd},   {SDLK_DELETE, Input::kDelete}};
     for (auto [code, typed] : kEditing)
-        if (key.keysym.sym == code) Input::PushText({typed});
+        if (key.keysym.sym == code) Input::PushKeys({typed});
     switch (key.keysym.sym) {
         case SDLK_ESCAPE:
         case SDLK_AC_BACK:

@@ -17,7 +17,7 @@ std::vector<Touch> g_touches;  // in the order in which they went down
 Vec2 g_pointer;
 float g_pushedWheel = 0, g_wheel = 0;
 bool g_pushedBack = false, g_back = false;
-std::string g_pushedText, g_typed, g_pushedComposing, g_composing;
+std::string g_pushedText, g_pushedKeys, g_typed, g_pushedComposing, g_composing;
 
 /// False when the finger already went down or up in this frame: the player must see both.
 bool Apply(const PointerEvent& event) {
@@ -95,6 +95,11 @@ void Input::PushText(const std::string& text) {
     const bool isKey = static_cast<unsigned char>(text[0]) < ' ' || text[0] == kDelete;
     if (!isKey) g_pushedComposing.clear();
 }
+void Input::PushKeys(const std::string& text) {
+    g_pushedKeys += text;
+    const bool isSyllableToCome = !g_composing.empty() && g_pushedText.empty();
+    if (!isSyllableToCome) PushText(std::exchange(g_pushedKeys, {}));
+}
 void Input::PushComposing(const std::string& text) {
     g_pushedComposing = text;
 }
@@ -104,6 +109,7 @@ void Input::Begin() {
     g_pushedWheel = 0;
     g_pushedBack = false;
     g_pushedText.clear();
+    g_pushedKeys.clear();
     g_pushedComposing.clear();
     g_touches.clear();
     g_pointer = {};
@@ -125,6 +131,6 @@ void Input::NextFrame() {
     g_pushed = std::move(later);
     g_wheel = std::exchange(g_pushedWheel, 0.0f);
     g_back = std::exchange(g_pushedBack, false);
-    g_typed = std::exchange(g_pushedText, {});
+    g_typed = std::exchange(g_pushedText, {}) + std::exchange(g_pushedKeys, {});
     g_composing = g_pushedComposing;
 }

@@ -41,6 +41,8 @@ public:
     static void PushWheel(float steps);
     static void PushBack();
     static void PushText(const std::string& text);
+    /// What keys type follows the syllable that they have ended, though the window may tell that one last.
+    static void PushKeys(const std::string& text);
     static void PushComposing(const std::string& text);
 
     static void Begin();
