@@ -226,6 +226,36 @@ TEST_F(WindowEventsTest, AKeyTypesAfterTheSyllableThatItEnds) {
     }
 }
 
+TEST_F(WindowEventsTest, AKeyWithCtrlTypesNoLetterThoughTheWindowTellsOne) {
+    auto* field = Make("{ 'at': 'fill', 'type': 'input' }")->Get<InputField>();
+    auto with = [](Uint16 held, SDL_Keycode code) {
+        SDL_Event key = Key(code);
+        key.key.keysym.mod = held;
+        return key;
+    };
+    const SDL_Event paste = with(KMOD_LCTRL, SDLK_v), released{.key = {.type = SDL_KEYUP}};
+    SDL_SetClipboardText("map ");
+    struct Case {
+        const char* what;
+        std::vector<SDL_Event> events;
+        const char* text;
+    };
+    const Case cases[] = {
+        {"paste, held", {paste, paste, Text("v"), paste, Text("v")}, "map map map "},
+        {"the next letter", {paste, released, Text("a")}, "map a"},
+        {"a syllable that ends", {with(KMOD_LCTRL, SDLK_SPACE), Text("한")}, "한"},
+        {"a third letter on the key", {with(KMOD_LCTRL | KMOD_RALT, SDLK_q), Text("@")}, "@"},
+        {"and with a key for it", {with(KMOD_MODE, SDLK_q), Text("@")}, "@"},
+    };
+    for (const Case& c : cases) {
+        field->SetText("");
+        field->Focus();
+        for (SDL_Event event : c.events) SDL_PushEvent(&event);
+        Rest();
+        EXPECT_EQ(field->GetText(), c.text) << c.what;
+    }
+}
+
 TEST_F(WindowEventsTest, AButtonThatWaitsForAPhraseTakesThePressThatCompletesIt) {
     SceneObject* root = Make(R"({ 'at': 'fill', 'children': [
         { 'name': 'phrase', 'at': 'top', 'size': [400, 64], 'type': 'input' },

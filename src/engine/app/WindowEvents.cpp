@@ -15,7 +15,8 @@ namespace {
 constexpr SDL_FingerID kMouse = -1;
 std::vector<std::optional<SDL_FingerID>> g_fingers;  // that are down, by the game's number for them
 Uint32 g_mouseWindow = 0;                            // the last one that the mouse was over
-std::string g_taken;  // a field has this text already, though the input method may still send it
+std::string g_taken;        // a field has this text already, though the input method may still send it
+bool g_isShortcut = false;  // the last key went down with Ctrl
 
 /// Only a press begins a touch: after LiftAll the window still tells what the fingers do that were down.
 void TakeFinger(SDL_FingerID id, Uint32 type, Vec2 position) {
@@ -73,6 +74,7 @@ void TakeText(const std::string& text) {
         return;
     }
     const bool isFromKey = text.size() == 1;  // an input method hands over syllables
+    if (isFromKey && g_isShortcut) return;    // Wayland tells the letter of a key that is held
     isFromKey ? Input::PushKeys(text) : Input::PushText(text);
 }
 
@@ -83,6 +85,8 @@ void TakeComposing(const std::string& text) {
 
 void TakeKey(const SDL_KeyboardEvent& key) {
     g_taken.clear();
+    // With Alt it types: some keyboards have "@" there.
+    g_isShortcut = (key.keysym.mod & KMOD_CTRL) && !(key.keysym.mod & (KMOD_ALT | KMOD_MODE));
     constexpr std::pair<SDL_Keycode, char> kEditing[] = {
         {SDLK_BACKSPACE, '\b'},    {SDLK_RETURN, '\n'},          {SDLK_KP_ENTER, '\n'},
         {SDLK_LEFT, Input::kLeft}, {SDLK_RIGHT, Input::kRight},  {SDLK_HOME, Input::kHome},
@@ -130,6 +134,9 @@ void TakeWindowEvent(const SDL_Event& event) {
         case SDL_KEYDOWN:
             TakeKey(event.key);
             break;
+        case SDL_KEYUP:
+            g_isShortcut = false;
+            break;
         case SDL_TEXTINPUT:
             TakeText(event.text.text);
             break;
@@ -153,6 +160,7 @@ void BeginWindowEvents() {
     g_fingers.clear();
     g_mouseWindow = 0;
     g_taken.clear();
+    g_isShortcut = false;
 }
 
 void TakeWindowEvents(Window& window) {
