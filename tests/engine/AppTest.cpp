@@ -7,8 +7,10 @@
 #include <filesystem>
 #include <fstream>
 
+#include "WindowTells.h"
 #include "dev/Preview.h"
 #include "engine/app/Installation.h"
+#include "engine/app/WindowEvents.h"
 #include "engine/core/Log.h"
 #include "engine/core/Scene.h"
 #include "engine/core/SceneObject.h"
@@ -23,14 +25,16 @@ TEST(AppTest, AWindowPassesOnWhatThePlayerDoes) {
     App app({.persistent = testing::TempDir(), .width = 1000, .height = 500, .window = true});
     ASSERT_TRUE(app.HasWindow());
     app.Step(0.1f);
-    auto step = [&](SDL_Event event) {
-        SDL_PushEvent(&event);
+    auto step = [&](const SDL_Event& event) {
+        TakeWindowEvent(event);
         app.Step(0.1f);
     };
 
-    SDL_Event mouse{
-        .button = {
-            .type = SDL_MOUSEBUTTONDOWN, .windowID = 1, .button = SDL_BUTTON_LEFT, .x = 250, .y = 100}};
+    SDL_Event mouse{.button = {.type = SDL_MOUSEBUTTONDOWN,
+                               .windowID = WindowTells::Number(),
+                               .button = SDL_BUTTON_LEFT,
+                               .x = 250,
+                               .y = 100}};
     step(mouse);
     EXPECT_TRUE(Input::PointerPressed());
     EXPECT_EQ(Input::PointerPosition(), Vec2(250, 400)) << "y points up";
@@ -50,7 +54,7 @@ TEST(AppTest, AWindowPassesOnWhatThePlayerDoes) {
     thumb.type = SDL_FINGERDOWN;
     step(thumb);
     EXPECT_TRUE(Input::PointerPressed()) << "the free number is used again";
-    step({.window = {.type = SDL_WINDOWEVENT, .windowID = 1, .event = SDL_WINDOWEVENT_FOCUS_LOST}});
+    step({.window = {.type = SDL_WINDOWEVENT, .event = SDL_WINDOWEVENT_FOCUS_LOST}});
     EXPECT_FALSE(Input::PointerHeld()) << "nobody can lift a finger outside the window";
 
     step({.key = {.type = SDL_KEYDOWN, .keysym = {.sym = SDLK_ESCAPE}}});
@@ -58,7 +62,9 @@ TEST(AppTest, AWindowPassesOnWhatThePlayerDoes) {
     step({.text = {.type = SDL_TEXTINPUT, .text = "가"}});
     EXPECT_EQ(Input::Typed(), "가");
     EXPECT_FALSE(App::IsQuitting());
-    step({.type = SDL_QUIT});
+    SDL_Event quit{.type = SDL_QUIT};
+    SDL_PushEvent(&quit);  // the one that comes by way of the window in every SDL
+    app.Step(0.1f);
     EXPECT_TRUE(App::IsQuitting());
 }
 

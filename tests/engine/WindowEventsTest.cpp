@@ -2,6 +2,8 @@
 #include <SDL.h>
 
 #include "UiFixture.h"
+#include "WindowTells.h"
+#include "engine/app/WindowEvents.h"
 #include "engine/input/Input.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/InputField.h"
@@ -21,12 +23,12 @@ protected:
 
     /// All of it comes in one frame.
     void Send(std::initializer_list<SDL_Event> events) {
-        for (SDL_Event event : events) SDL_PushEvent(&event);
+        for (const SDL_Event& event : events) TakeWindowEvent(event);
         app.Step(kFrame);
     }
     void Rest() { Wait(0.1f); }
 
-    static SDL_Event Mouse(Uint32 type, int x, int y, Uint32 window = 1) {
+    static SDL_Event Mouse(Uint32 type, int x, int y, Uint32 window = WindowTells::Number()) {
         if (type == SDL_MOUSEMOTION) return {.motion = {.type = type, .windowID = window, .x = x, .y = y}};
         return {.button = {.type = type, .windowID = window, .button = SDL_BUTTON_LEFT, .x = x, .y = y}};
     }
@@ -38,9 +40,7 @@ protected:
     static SDL_Event Finger(Uint32 type, SDL_FingerID id, float x, float y) {
         return {.tfinger = {.type = type, .touchId = 7, .fingerId = id, .x = x, .y = y}};
     }
-    static SDL_Event Window(Uint8 what) {
-        return {.window = {.type = SDL_WINDOWEVENT, .windowID = 1, .event = what}};
-    }
+    static SDL_Event Window(Uint8 what) { return {.window = {.type = SDL_WINDOWEVENT, .event = what}}; }
     static SDL_Event Key(SDL_Keycode key) { return {.key = {.type = SDL_KEYDOWN, .keysym = {.sym = key}}}; }
     static SDL_Event Text(const std::string& text) {
         SDL_Event event{.text = {.type = SDL_TEXTINPUT}};
@@ -93,7 +93,7 @@ TEST_F(WindowEventsTest, AHeldTouchEndsWithoutAClickWhenTheWindowIsLeft) {
     };
     for (const Case& c : cases)
         for (bool isOneFrame : {false, true}) {
-            for (SDL_Event event : c.events) isOneFrame ? void(SDL_PushEvent(&event)) : Send({event});
+            for (const SDL_Event& event : c.events) isOneFrame ? TakeWindowEvent(event) : Send({event});
             Rest();
             EXPECT_EQ(std::exchange(calls, ""), c.calls) << c.what << (isOneFrame ? ", in one frame" : "");
             EXPECT_TRUE(Input::Touches().empty()) << c.what;
@@ -161,7 +161,7 @@ TEST_F(WindowEventsTest, WhatIsBeingComposedBelongsToTheFieldThatIsLeft) {
         Send({Text("안녕")});
         for (const char* syllable : {"ㅎ", "하", "한"}) Send({Composing(syllable)});
         for (const auto& frame : c.frames) {
-            for (SDL_Event event : frame) SDL_PushEvent(&event);
+            for (const SDL_Event& event : frame) TakeWindowEvent(event);
             app.Step(kFrame);
         }
         Rest();

@@ -30,3 +30,9 @@ void WindowTells::Composing(const std::string& text) {
     text.copy(event.edit.text, sizeof event.edit.text - 1);
     TakeWindowEvent(event);
 }
+
+uint32_t WindowTells::Number() {
+    uint32_t number = 1;
+    while (number < 10000 && !SDL_GetWindowFromID(number)) ++number;  // some SDLs never use one again
+    return number;
+}
