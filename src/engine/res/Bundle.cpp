@@ -1,5 +1,6 @@
 #include "engine/res/Bundle.h"
 
+#include <cstdint>
 #include <cstring>
 #include <sstream>
 
