@@ -51,7 +51,7 @@ TEST_F(ProgramsTest, WithABrokenGraphicsDriverTheProcessorDraws) {
     std::optional<std::string> number = display.ReadLine();
     while (number && !isNumber(*number)) number = display.ReadLine();
     ASSERT_TRUE(number) << display.Tail();
-    Process game({"/usr/bin/env", "SDL_VIDEODRIVER=x11", "DISPLAY=:" + *number, "LIBGL_DRIVERS_PATH=/nowhere",
+    Process game({"/usr/bin/env", "SDL_VIDEODRIVER=x11", "DISPLAY=:" + *number, "GALLIUM_DRIVER=nowhere",
                   "ASAN_OPTIONS=detect_leaks=0",  // the display's libraries leave some
                   Process::PathOf("client"), "--folder=" + folder, "--frames=3"});
     EXPECT_EQ(game.Wait(), 0) << game.Tail();
