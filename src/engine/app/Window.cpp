@@ -40,6 +40,10 @@ std::unique_ptr<Window> Window::Open(const std::string& title, int width, int he
         Log::Warning("no window : this machine has no display");
         return nullptr;
     }
+    // SDL sends a picture that was drawn without GL through GL all the same, which takes far longer than
+    // drawing it where there is no graphics card. X can do without, Wayland cannot.
+    if (!gl && std::strcmp(SDL_GetCurrentVideoDriver(), "x11") == 0)
+        SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
     Uint32 flags = SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
     if (hidden) flags |= SDL_WINDOW_HIDDEN;
     if (gl) {
