@@ -218,7 +218,7 @@ TEST_F(WindowEventsTest, AKeyTypesAfterTheSyllableThatItEnds) {
         Send({Text("안"), Composing("ㄴ")});
         Send({Composing("녕")});
         for (const auto& frame : c.frames) {
-            for (SDL_Event event : frame) SDL_PushEvent(&event);
+            for (const SDL_Event& event : frame) TakeWindowEvent(event);
             app.Step(kFrame);
         }
         field->Leave();
@@ -250,7 +250,7 @@ TEST_F(WindowEventsTest, AKeyWithCtrlTypesNoLetterThoughTheWindowTellsOne) {
     for (const Case& c : cases) {
         field->SetText("");
         field->Focus();
-        for (SDL_Event event : c.events) SDL_PushEvent(&event);
+        for (const SDL_Event& event : c.events) TakeWindowEvent(event);
         Rest();
         EXPECT_EQ(field->GetText(), c.text) << c.what;
     }
