@@ -124,7 +124,9 @@ TEST_F(PointerTest, WhatAppearsUnderTheFingerRestsForHalfASecond) {
     Click({50, 50});
     EXPECT_EQ(*roll, 2) << "it was there all the time";
 
-    Wait(1);  // for an answer
+    root->Find("cover")->SetActive(true);
+    Wait(5);  // for an answer
+    root->Find("cover")->SetActive(false);
     root->Find("take")->SetActive(true);
     for (int i = 0; i < 3; ++i) Click({55, 50});
     EXPECT_EQ(*take, 0);
@@ -152,6 +154,10 @@ TEST_F(PointerTest, WhatAppearsUnderTheFingerRestsForHalfASecond) {
     Input::PushWheel(1);
     Click({55, 50});
     EXPECT_EQ(*take, 3) << "the player has scrolled it there";
+    Wait(3.1f);  // for a battle
+    root->Find("close")->SetActive(true);
+    Click({55, 50});
+    EXPECT_EQ(*close, 2) << "a press so late is no second click";
     root->Find("other")->SetActive(true);
     Click({1230, 50});
     EXPECT_EQ(*other, 1) << "no finger was there";

@@ -41,10 +41,13 @@ struct Clicked {
     Target target;
     double since = 0;
     bool hasLeft = false;  ///< the click has led back
+    float quiet = 0;       ///< seconds in which anything could have been pressed, and nothing was
 };
 
 /// A second click must not take what has only just appeared in the place of the first: nobody has read it.
 constexpr double kRest = 0.5;  // seconds
+/// After such a pause a press is no second click.
+constexpr float kQuiet = 3;  // seconds
 /// A double click stays that close. Whoever has moved on presses what was aimed at.
 constexpr float kNear = 0.5f;  // inches
 
@@ -118,7 +121,11 @@ SceneObject* Topmost(SceneObject* object, Vec2 world, unsigned mask) {
 /// What returns from under a cover that takes no presses, as a request's does, has been there all the time.
 void WatchLastClick() {
     if (!g_clicked) return;
-    const Target now = PressTarget(EventSystem::Under(g_clicked->position));
+    SceneObject* under = EventSystem::Under(g_clicked->position);
+    const Target now = PressTarget(under);
+    const bool isCovered = under && !now && !DragTarget(under, {});
+    g_clicked->quiet = isCovered || !Input::Touches().empty() ? 0 : g_clicked->quiet + Time::Delta();
+    if (g_clicked->quiet > kQuiet) return g_clicked.reset();
     if (!now || now == g_clicked->target) return;
     g_clicked->target = now;
     g_clicked->since = Time::Now();
