@@ -1,7 +1,13 @@
 #include "engine/audio/Audio.h"
 
 #include <SDL.h>
+#include <SDL_mixer.h>
+#include <fcntl.h>
 #include <gtest/gtest.h>
+#include <sys/stat.h>
+#include <unistd.h>
+
+#include <future>
 
 #include "engine/app/App.h"
 #include "engine/audio/MixerAudio.h"
@@ -84,6 +90,53 @@ TEST_F(AudioTest, TheMixerPlaysShortAndLongClipsSideBySide) {
     int third = mixer->Play(music, true, 1);
     mixer->Stop(first);
     EXPECT_TRUE(mixer->IsPlaying(second) && mixer->IsPlaying(third)) << "an old number reaches nobody else";
+}
+
+TEST_F(AudioTest, WhileAnotherProgramHasTheDeviceNoEffectIsKeptForLaterAndTheGameCanEnd) {
+    // A pipe holds the mixer up while nobody reads it.
+    const std::string path = App::PersistentFolder() + "/device";
+    ASSERT_EQ(mkfifo(path.c_str(), 0600), 0);
+    const int device = open(path.c_str(), O_RDWR | O_NONBLOCK);
+    const auto listen = [device] {
+        char heard[4096];
+        while (read(device, heard, sizeof heard) > 0) continue;
+        SDL_Delay(1);
+    };
+    SDL_setenv("SDL_AUDIODRIVER", "disk", 1);
+    SDL_setenv("SDL_DISKAUDIOFILE", path.c_str(), 1);
+    SDL_QuitSubSystem(SDL_INIT_AUDIO);
+    std::shared_ptr<AudioDevice> mixer = MixerAudio::Open();
+    ASSERT_TRUE(mixer);
+
+    auto knock = AudioClip::Load(Wav(400), "a twentieth of a second");
+    const auto takesEffects = [&] {
+        const int voice = mixer->Play(knock, false, 1);
+        mixer->Stop(voice);
+        return voice != 0;
+    };
+    const auto waitUntil = [&](bool isHeard) {
+        bool isReached = false;
+        for (int i = 0; i < 5000 && !isReached; ++i) {
+            isHeard ? listen() : SDL_Delay(1);
+            isReached = takesEffects() == isHeard;
+        }
+        EXPECT_TRUE(isReached) << isHeard;
+    };
+    waitUntil(true);
+    waitUntil(false);
+    const int music = mixer->Play(Resources::Load<AudioClip>("Sound/Bgm/Lobby"), true, 1);
+    waitUntil(true);
+    EXPECT_TRUE(mixer->IsPlaying(music));
+
+    waitUntil(false);
+    auto end = std::async(std::launch::async, [&] { mixer.reset(); });
+    EXPECT_EQ(end.wait_for(std::chrono::seconds(5)), std::future_status::ready);
+    while (end.wait_for(std::chrono::seconds(0)) != std::future_status::ready) listen();
+    end = std::async(std::launch::async, Mix_CloseAudio);
+    while (end.wait_for(std::chrono::seconds(0)) != std::future_status::ready) listen();
+    SDL_QuitSubSystem(SDL_INIT_AUDIO);
+    SDL_setenv("SDL_AUDIODRIVER", "dummy", 1);
+    close(device);
 }
 
 TEST(LimiterTest, ALoudMomentIsTurnedDownAndTheLoudnessComesBack) {

@@ -1,5 +1,6 @@
 #include "engine/audio/MixerAudio.h"
 
+#include <SDL.h>
 #include <SDL_mixer.h>
 
 #include <cmath>
@@ -9,6 +10,7 @@
 
 namespace {
 constexpr float kLongSeconds = 8;
+constexpr uint64_t kLongestGap = 500;  // milliseconds between two pieces of the mix
 
 int Loudness(float volume) {
     return static_cast<int>(std::lround(Clamp01(volume) * MIX_MAX_VOLUME));
@@ -39,11 +41,6 @@ std::shared_ptr<void> OpenMusic(const std::shared_ptr<AudioClip>& clip) {
                                       // The deleter keeps the clip alive.
                                       [clip](Mix_Music* m) { Mix_FreeMusic(m); });
 }
-
-/// The mixer's thread calls it with each piece of the finished mix.
-void Limit(void* limiter, Uint8* mix, int bytes) {
-    static_cast<Limiter*>(limiter)->Apply({reinterpret_cast<float*>(mix), bytes / sizeof(float)});
-}
 }  // namespace
 
 std::shared_ptr<AudioDevice> MixerAudio::Open() {
@@ -53,18 +50,31 @@ std::shared_ptr<AudioDevice> MixerAudio::Open() {
     }
     Mix_AllocateChannels(kChannels);
     std::shared_ptr<MixerAudio> mixer(new MixerAudio);
-    Mix_SetPostMix(Limit, &mixer->m_limiter);
+    Mix_SetPostMix(OnMix, mixer.get());
     return mixer;
+}
+
+MixerAudio::MixerAudio() : m_lastMix(SDL_GetTicks64()) {}
+
+void MixerAudio::OnMix(void* mixer, uint8_t* mix, int bytes) {
+    auto& self = *static_cast<MixerAudio*>(mixer);
+    self.m_lastMix = SDL_GetTicks64();
+    self.m_limiter.Apply({reinterpret_cast<float*>(mix), bytes / sizeof(float)});
+}
+
+bool MixerAudio::IsHeard() const {
+    return SDL_GetTicks64() - m_lastMix < kLongestGap;
 }
 
 MixerAudio::~MixerAudio() {
     Mix_SetPostMix(nullptr, nullptr);
     Mix_HaltChannel(-1);
     m_channels = {};
-    Mix_CloseAudio();
+    if (IsHeard()) Mix_CloseAudio();  // else it would wait for the device, and the game could not end
 }
 
 int MixerAudio::Play(const std::shared_ptr<AudioClip>& clip, bool loop, float volume) {
+    if (!loop && !IsHeard()) return 0;  // all such sounds would come at once when the device is back
     bool streamed = clip->seconds > kLongSeconds && !Mix_PlayingMusic();
     std::shared_ptr<void> sound = streamed ? OpenMusic(clip) : Decode(*clip);
     int channel = streamed ? kMusic : Mix_GroupAvailable(-1);

@@ -1,5 +1,7 @@
 #pragma once
 #include <array>
+#include <atomic>
+#include <cstdint>
 
 #include "engine/audio/Audio.h"
 #include "engine/audio/Limiter.h"
@@ -23,10 +25,15 @@ private:
         std::shared_ptr<void> sound;  ///< what the mixer reads from
     };
 
-    MixerAudio() = default;
+    MixerAudio();
+    /// The device's thread calls it with each piece of the finished mix.
+    static void OnMix(void* mixer, uint8_t* mix, int bytes);
+    /// Returns false while the device takes no sound, as when another program has it for itself.
+    bool IsHeard() const;
     int FindChannel(int voice) const;  ///< returns -1 if the voice has given way to another
 
     std::array<Channel, kChannels + 1> m_channels;
     int m_last = 0;
     Limiter m_limiter;
+    std::atomic<uint64_t> m_lastMix;  ///< when the device last asked for sound, in milliseconds
 };
