@@ -29,6 +29,14 @@ protected:
         return entity->getAttack()->getSkill()->IsType(eSKILL_TYPE::active);
     }
 
+    static void ExpectInFormation() {
+        for (PlayTurnPosGroup* side : {&own(), &enemy()})
+            for (Entity* entity : side->getEntityList()) {
+                const Vec3 place = side->posList[entity->getData()->posSlotIdx - 1]->Object()->Position();
+                EXPECT_EQ(entity->getData()->getSpawnPos(), place);
+                EXPECT_EQ(entity->getPos().Xy(), place.Xy());
+            }
+    }
     void UntilTurnEnd() {
         log.Clear();
         Until([&] { return log.Has("Turn END"); });
@@ -69,6 +77,7 @@ TEST_F(TurnRulesTest, BothFormationsFaceEachOtherInsideTheView) {
     EXPECT_LT(mine.Object()->Position().x, own().posList[1]->Object()->Position().x);
     EXPECT_FLOAT_EQ(mine.Object()->Position().x, -theirs.Object()->Position().x);
 
+    const float place = mine.Object()->Position().x;
     ResolutionApplyer fit(Camera::Main(), &own(), &enemy(), 0.05f, 0.05f);
     fit.ResizeCamera();
     EXPECT_GT(fit.getNeedHalfWidth(), enemy().posList[8]->Object()->Position().x);
@@ -79,12 +88,15 @@ TEST_F(TurnRulesTest, BothFormationsFaceEachOtherInsideTheView) {
     UntilState(State::turnEnd);
     fit.ResizeCamera();
     EXPECT_LT(fit.getNeedHalfWidth(), fit.GetCameraRect().Right());
-    for (PlayTurnPosGroup* side : {&own(), &enemy()})
-        for (Entity* entity : side->getEntityList()) {
-            const Vec3 place = side->posList[entity->getData()->posSlotIdx - 1]->Object()->Position();
-            EXPECT_EQ(entity->getData()->getSpawnPos(), place);
-            EXPECT_EQ(entity->getPos().Xy(), place.Xy());
-        }
+    ExpectInFormation();
+
+    NextActor();
+    logic().EndBattle(false);  // the player gives up
+    Pass(0.1f);
+    Screen::Set(1280, 720, 96);
+    Pass(0.1f);
+    ExpectInFormation();
+    EXPECT_FLOAT_EQ(mine.Object()->Position().x, place);
 }
 
 TEST_F(TurnRulesTest, AShotHitsThoughTheWindowIsResizedMeanwhile) {

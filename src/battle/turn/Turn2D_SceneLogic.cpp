@@ -131,6 +131,7 @@ void Turn2D_SceneLogic::SetSelectGroup(eTEAM team) {
 }
 
 bool Turn2D_SceneLogic::IsActing() const {
+    if (m_fsm->curState == ePLAY_STATE::result) return false;  // which may leave an action unfinished
     const eBATTLE_STATE_TURN state = battleFsm->curState;
     return (state > eBATTLE_STATE_TURN::turnStart && state < eBATTLE_STATE_TURN::turnEnd) ||
            WeaponMgr::Instance()->IsAnyFlying() || playerGroup->IsAnyBusy() || enemyGroup->IsAnyBusy();
