@@ -96,6 +96,22 @@ TEST_F(TurnScreenTest, TheBackKeyPausesABattleUntilItsResult) {
     EXPECT_FALSE(IsPauseOpen());
 }
 
+TEST_F(TurnScreenTest, BarsStayOverTheirCreaturesThoughTheWindowIsResizedInAPause) {
+    Start(kFirstStage);
+    UntilState(State::turnEnd);
+    Manager::Instance()->SetPause(true, true);
+    const float place = own().Object()->Position().x;
+    Screen::Set(960, 720, 96);
+    Pass(0.2f);
+    EXPECT_GT(own().Object()->Position().x, place);
+    for (PlayTurnPosGroup* side : {&own(), &enemy()})
+        for (Entity* entity : side->getEntityList()) {
+            const SceneObject& bar = *entity->getPanel()->getHpPanel()->Object();
+            EXPECT_NEAR(Camera::OfLayer(bar.Layer())->WorldToScreen(bar.Position()).x,
+                        Camera::Main()->WorldToScreen(entity->getModel()->GetDummyPos(eDUMMY::hud)).x, 1);
+        }
+}
+
 TEST_F(TurnScreenTest, ThePauseExplainsTheTamersSkillEvenIfABagAloneIsWorn) {
     constexpr int32_t kGrandFinale = 8008;
     SampleBattle::SetTamerSkill(kGrandFinale);

@@ -56,7 +56,8 @@ void Entity::WatchBuffs() {
 }
 
 void Entity::UpdateLogic() {
-    if (isPause || !m_fsm) return;
+    if (!m_fsm) return;
+    if (isPause) return m_panel->Follow();  // the player may resize the window
     m_panel->UpdateLogic();
     m_move->UpdateLogic();
     m_ani->SetSpeed(Define::m_timeScale);

@@ -73,13 +73,20 @@ void UIEntityPanel::ShowText(const std::string& dest, const std::string& path) {
 }
 
 void UIEntityPanel::UpdateLogic() {
+    if (!UIPanel::Instance()) return;
+    Follow();
+    if (IsHpShown()) m_hpPanel->ShowHp();
+    UpdateQueue();
+}
+
+void UIEntityPanel::Follow() {
     const UIPanel* panels = UIPanel::Instance();
     if (!panels) return;
     const bool wantsBar = m_hpPanel && (m_isShowHp || m_hpPanel->isFading());
     if (wantsBar || !m_textList.empty()) m_isShow = UpdatePosition(*panels);
-    if (m_hpPanel) UpdateHp();
+    if (m_hpPanel) m_hpPanel->ShowContent(IsHpShown());
+    if (IsHpShown()) m_hpPanel->SetPos(m_position);
     UpdateTexts();
-    UpdateQueue();
 }
 
 bool UIEntityPanel::UpdatePosition(const UIPanel& panels) {
@@ -92,12 +99,8 @@ bool UIEntityPanel::UpdatePosition(const UIPanel& panels) {
     return true;
 }
 
-void UIEntityPanel::UpdateHp() {
-    const bool isShown = m_isShow && (m_isShowHp || m_hpPanel->isFading()) && Entity::IsLife(m_entity);
-    m_hpPanel->ShowContent(isShown);
-    if (!isShown) return;
-    m_hpPanel->SetPos(m_position);
-    m_hpPanel->ShowHp();
+bool UIEntityPanel::IsHpShown() const {
+    return m_hpPanel && m_isShow && (m_isShowHp || m_hpPanel->isFading()) && Entity::IsLife(m_entity);
 }
 
 void UIEntityPanel::UpdateTexts() {

@@ -29,6 +29,8 @@ public:
     /// Drops the numbers that the object's last creature never got to show.
     void Init();
     void UpdateLogic();
+    /// Only keeps over the head what is shown.
+    void Follow();
     /// Closes the bar. Numbers that are rising finish by themselves.
     void Close();
     void Notify(Subject* subject) override;
@@ -46,7 +48,7 @@ public:
 private:
     /// Finds the place of the `hud` point on the canvas; false if it is off the screen.
     bool UpdatePosition(const UIPanel& panels);
-    void UpdateHp();
+    bool IsHpShown() const;
     void UpdateTexts();
     void UpdateQueue();
 
