@@ -197,6 +197,8 @@ TEST_F(WindowEventsTest, AKeyTypesAfterTheSyllableThatItEnds) {
     };
     const Case cases[] = {
         {"a key before the syllable", {{space, blank, syllable, none}}, "안녕 "},
+        {"by a frame", {{space, blank}, {syllable, none}}, "안녕 "},
+        {"an arrow key by a frame", {{Key(SDLK_LEFT)}, {syllable, none}, letter}, "안a녕"},
         {"which ends twice", {{space, blank, none, syllable, none, none}}, "안녕 "},
         {"or before the key's letter", {{space, none, blank, syllable}}, "안녕 "},
         {"the syllable before the key", {{syllable, none, space, blank}}, "안녕 "},

@@ -18,6 +18,7 @@ Vec2 g_pointer;
 float g_pushedWheel = 0, g_wheel = 0;
 bool g_pushedBack = false, g_back = false;
 std::string g_pushedText, g_pushedKeys, g_typed, g_pushedComposing, g_composing;
+bool g_doKeysWait = false;
 
 /// False when the finger already went down or up in this frame: the player must see both.
 bool Apply(const PointerEvent& event) {
@@ -110,6 +111,7 @@ void Input::Begin() {
     g_pushedBack = false;
     g_pushedText.clear();
     g_pushedKeys.clear();
+    g_doKeysWait = false;
     g_pushedComposing.clear();
     g_touches.clear();
     g_pointer = {};
@@ -131,6 +133,10 @@ void Input::NextFrame() {
     g_pushed = std::move(later);
     g_wheel = std::exchange(g_pushedWheel, 0.0f);
     g_back = std::exchange(g_pushedBack, false);
-    g_typed = std::exchange(g_pushedText, {}) + std::exchange(g_pushedKeys, {});
+    // On Wayland the syllable may come a frame later.
+    const bool isSyllableToCome = !g_pushedComposing.empty() && g_pushedText.empty();
+    g_doKeysWait = !g_doKeysWait && !g_pushedKeys.empty() && isSyllableToCome;
+    g_typed = std::exchange(g_pushedText, {});
+    if (!g_doKeysWait) g_typed += std::exchange(g_pushedKeys, {});
     g_composing = g_pushedComposing;
 }
