@@ -159,8 +159,10 @@ void Robot::Step(float seconds) {
 
 /// A request that was made in this frame leaves in the next one, so "asks" always comes before it.
 void Robot::Report() {
-    const bool hasEntered = Scene::Name() != "LogoScene" && Server::Instance()->userCSN != 0;
-    if (!m_http.IsBusy() && (!hasEntered || Server::Instance()->IsBusy())) return m_lastReport.clear();
+    const Server& server = *Server::Instance();
+    // Whoever has linked the account logs in anew, and has nothing until then.
+    const bool hasEntered = Scene::Name() != "LogoScene" && server.userCSN != 0 && server.getUserIdx() != 0;
+    if (!m_http.IsBusy() && (!hasEntered || server.IsBusy())) return m_lastReport.clear();
     const std::string report = m_http.IsBusy() ? "asks" : "has " + Holdings();
     if (report != std::exchange(m_lastReport, report)) Say(report);
 }
