@@ -80,6 +80,7 @@ double RandomHand::Appeal(const std::string& name, const Habit& habit, size_t ce
     constexpr double kFavourite = 0.3, kExit = 0.02, kWellKnown = 0.005, kSetback = 0.3, kAlmostNever = 1e-9;
     if (aim == Aim::goHome) return habit.isExit ? 1 : kExit;
     if (aim == Aim::fight && name.ends_with("/btnPause")) return kAlmostNever;
+    if (aim == Aim::fight && name.starts_with("UIPauseDlg(Clone)/btnClose")) return kFavourite;  // to go on
     if (habit.isExit) return name.starts_with(kLobbyBars) ? kWellKnown + habit.promise / 4 : kExit;
     if (habit.isFavourite) return kFavourite;
     const double novelty = 1.0 / ((1 + habit.presses[cell]) * (1 + habit.presses[cell]));
