@@ -63,7 +63,8 @@ void MixerAudio::OnMix(void* mixer, uint8_t* mix, int bytes) {
 }
 
 bool MixerAudio::IsHeard() const {
-    return SDL_GetTicks64() - m_lastMix < kLongestGap;
+    // A difference could fall below 0: the device may ask between the two readings.
+    return SDL_GetTicks64() < m_lastMix + kLongestGap;
 }
 
 MixerAudio::~MixerAudio() {
