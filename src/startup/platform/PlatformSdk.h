@@ -4,7 +4,8 @@
 #include <string>
 
 /// What the game asks of the game platform's SDK. Answers arrive on the main thread, after the call has
-/// returned. An error code of 0 means success.
+/// returned. An error code of 0 means success. Every call must answer in the end, since the player can touch
+/// nothing until then.
 class PlatformSdk {
 public:
     static constexpr const char *kGuest = "guest", *kGoogle = "google", *kApple = "appleid",
@@ -23,7 +24,7 @@ public:
     };
     struct Launching {
         int32_t statusCode = 0;
-        std::string serverAddress;
+        std::string serverAddress;  ///< the patch server's, as BuildSettings::PatchAddress gives it
     };
     struct AuthToken {
         std::string userId, accessToken;
@@ -60,5 +61,6 @@ public:
     virtual void TraceLevelUp(int32_t level, int64_t ticks) = 0;
     virtual void SetGameUserData(int32_t userLevel, const std::string& characterId,
                                  const std::string& characterClassId) = 0;
+    /// Opens the support desk. Also called on arrival in the lobby, while a daily gift waits there.
     virtual void OpenContact(Done done) = 0;
 };
