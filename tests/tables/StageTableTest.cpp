@@ -20,18 +20,20 @@ protected:
 
 TEST_F(StageTableTest, AfterAChaptersLastStageComesTheNextChapterAndAtTheEndTheLastStage) {
     for (int32_t number = 1; number <= 10; ++number) Add(300 + number, eSTAGE_TYPE::normal, 3, number);
-    for (int32_t number = 1; number <= 9; ++number) Add(400 + number, eSTAGE_TYPE::normal, 4, number);
+    for (int32_t number = 1; number <= 3; ++number) Add(400 + number, eSTAGE_TYPE::normal, 4, number);
+    for (int32_t number = 1; number <= 9; ++number) Add(500 + number, eSTAGE_TYPE::normal, 5, number);
     Add(900, eSTAGE_TYPE::tuto);
     StageTable& stages = *Tables()->stageTable;
     stages.OnLoad();
     struct {
         int32_t chapter, number, index;
-    } cases[] = {{3, 5, 305}, {3, 11, 401}, {4, 10, 409}, {4, 11, 409}, {2, 5, 305}, {8, 1, 0}};
+    } cases[] = {{3, 5, 305},  {3, 11, 401}, {4, 4, 501}, {4, 11, 501},
+                 {5, 10, 509}, {5, 11, 509}, {2, 5, 305}, {8, 1, 0}};
     for (const auto& [chapter, number, index] : cases)
         EXPECT_EQ(Index(stages.GetRecord(eSTAGE_TYPE::normal, chapter, number)), index)
             << chapter << "-" << number;
 
-    EXPECT_TRUE(stages.IsLastGroupStage(stages.GetRecord(409)));
+    EXPECT_TRUE(stages.IsLastGroupStage(stages.GetRecord(509)));
     EXPECT_FALSE(stages.IsLastGroupStage(stages.GetRecord(900)));
     EXPECT_EQ(stages.GetStageType(eSTAGE_TYPE::tuto), nullptr);
     log.Clear();

@@ -7,6 +7,8 @@
 
 template class TTableBase<StageRecord>;
 
+constexpr int32_t kUsualLength = 10;  ///< of a chapter that has no stages
+
 void StageType::StageGroup::Add(const StageRecord* record) {
     if (!m_LastRecord || m_LastRecord->stage < record->stage) m_LastRecord = record;
     if (!m_FirstRecord || m_FirstRecord->stage > record->stage) m_FirstRecord = record;
@@ -99,9 +101,10 @@ const StageRecord* StageTable::GetRecord(eSTAGE_TYPE type, int32_t chapter, int3
         return nullptr;
     }
     if (const StageRecord* record = stageType->GetRecord(type, chapter, number)) return record;
-    if (const StageRecord* next = stageType->GetRecord(type, chapter + 1, number <= 10 ? number : 1))
-        return next;
-    return stageType->GetLastRecord(type, chapter);
+    const StageRecord* last = stageType->GetLastRecord(type, chapter);
+    const int32_t length = last ? last->stage : kUsualLength;
+    const StageRecord* next = stageType->GetRecord(type, chapter + 1, number <= length ? number : 1);
+    return next ? next : last;
 }
 
 bool StageTable::IsLastGroupStage(const StageRecord* record) const {

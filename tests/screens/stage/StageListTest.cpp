@@ -111,6 +111,26 @@ TEST_F(StageListTest, LockedStagesChaptersAndDifficultiesCannotBeReached) {
     EXPECT_TRUE(CanPress("stage10"));
 }
 
+TEST_F(StageListTest, ADifficultyMayHaveShorterAndFewerChaptersThanTheOthers) {
+    OpenScene();
+    const auto remove = [](int32_t index) { Edit(Stage(index)).stageType = tuto; };
+    remove(10110);
+    for (int32_t index = 30201; index <= 30210; ++index) remove(index);
+    TableMgr::Instance()->stageTable->OnLoad();
+
+    SetProgress({10109, 20210, 30101});
+    auto* map = Lobby().OpenDlg<UIAdventureDlg>(Stage(10101));
+    Press("btnArrowRight");
+    EXPECT_EQ(map->stageDlg->getGroup(), 2);
+    EXPECT_TRUE(CanPress("stage1"));
+    EXPECT_FALSE(CanPress("stage2"));
+
+    Press("dropType/btnClick");
+    Press("dropType/item2");
+    EXPECT_EQ(map->stageDlg->getStageType(), hard);
+    EXPECT_FALSE(IsShown("btnArrowRight"));
+}
+
 TEST_F(StageListTest, TheHubLeadsToEachListAndRefusesWithoutARaid) {
     OpenScene();
     SaveData_Stage::Instance()->raidTableIdx = 0;

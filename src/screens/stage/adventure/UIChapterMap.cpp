@@ -62,8 +62,7 @@ void UIChapterMap::ResetData() {
 
 void UIChapterMap::ResetArrows() {
     const StageType* stages = TableMgr::Instance()->stageTable->GetStageType(m_stageType);
-    const StageRecord* last = stages ? stages->getLastRecord() : nullptr;
-    const bool hasNext = last && m_group < last->chapter;
+    const bool hasNext = stages && stages->GetStageGroup(m_stageType, m_group + 1);
     const bool hasPrevious = m_group > 1;
     SetImgActive(btnArrowRight, hasNext);
     SetBtnEnable(btnArrowRight, hasNext && IsEnableGroup(m_group + 1));
