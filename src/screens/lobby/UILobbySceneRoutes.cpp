@@ -9,6 +9,7 @@
 #include "screens/social/ladder/UIEventPvpDlg.h"
 #include "screens/stage/adventure/UIAdventureDlg.h"
 #include "screens/stage/adventure/UIDefAdventureDlg.h"
+#include "screens/stage/lists/EventStages.h"
 #include "screens/stage/lists/UIDailyDlg.h"
 #include "screens/stage/lists/UIEventDailyDlg.h"
 #include "screens/stage/ready/UIStageReadyDlg_Renew.h"
@@ -218,7 +219,7 @@ void UILobbyScene::AddStageDlgCommand(const StageRecord* stage) {
     else if (type >= mon && type <= week)
         PushReopen<UIDailyDlg>(type);
     else if ((type >= event1 && type <= event5) || type == event_normal)
-        PushReopen<UIEventDailyDlg>(type);
+        PushReopen<UIEventDailyDlg>(EventStages::OpenEventOf(*stage));
     else if (type == tuto)
         PushReopen(DlgPath::kAdventure);
     else if (type == pvp)

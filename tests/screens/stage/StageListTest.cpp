@@ -240,7 +240,8 @@ TEST_F(StageListTest, TheReadyDialogLeadsBackToTheChapterOrTheEventThatItCameFro
     See("1-10");
     EXPECT_EQ(WaitFor<UIAdventureDlg>()->stageDlg->getStageType(), easy);
 
-    Lobby().OpenDlg<UIEventDailyDlg>(event5);
+    Edit(TableMgr::Instance()->eventTable->GetRecord(2)).type = event5;  // the type of the third event
+    Lobby().OpenDlg<UIEventDailyDlg>(2);
     for (int visit = 0; visit < 2; ++visit) {
         Press("UIEventDailyDlg/btnStart");
         EXPECT_EQ(WaitFor<UIStageReadyDlg_Renew>()->getStageRecord(), Stage(160101));

@@ -13,6 +13,12 @@ std::vector<const EventRecord*> EventStages::OpenEvents() {
     return events;
 }
 
+const EventRecord* EventStages::OpenEventOf(const StageRecord& stage) {
+    for (const EventRecord* event : OpenEvents())
+        if (std::ranges::count(event->stageIdxList, stage.index) > 0) return event;
+    return nullptr;
+}
+
 const EventRecord* EventStages::SampleEvent() {
     return TableMgr::Instance()->eventTable->getRecordList().front();
 }

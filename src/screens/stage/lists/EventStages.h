@@ -8,6 +8,8 @@ struct StageRecord;
 namespace EventStages {
 /// Returns the open events in the order in which they are shown.
 std::vector<const EventRecord*> OpenEvents();
+/// Returns the open event that has the stage, or null.
+const EventRecord* OpenEventOf(const StageRecord& stage);
 const EventRecord* SampleEvent();
 std::vector<const StageRecord*> StagesOf(const EventRecord& event);
 /// Returns the stage whose limit stands for the event, or null if the table lacks it.

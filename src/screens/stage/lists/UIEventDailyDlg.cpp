@@ -52,6 +52,11 @@ void UIEventDailyDlg::Open(eSTAGE_TYPE type) {
     Open(static_cast<int>(std::ranges::find(events, type, &EventRecord::type) - events.begin()));
 }
 
+void UIEventDailyDlg::Open(const EventRecord* event) {
+    const std::vector<const EventRecord*> events = EventStages::OpenEvents();
+    Open(static_cast<int>(std::ranges::find(events, event) - events.begin()));
+}
+
 void UIEventDailyDlg::ResetData() {
     const std::vector<const EventRecord*> events = EventStages::OpenEvents();
     const int count = static_cast<int>(events.size());
@@ -76,11 +81,11 @@ void UIEventDailyDlg::OnClick_Tab(UIEventDailyTabSlot* tab) {
 
 std::shared_ptr<Command> UIEventDailyDlg::ReopenCommand() {
     const UIEventDailyTabSlot* tab = m_tabSlotList.getSelect();
-    const eSTAGE_TYPE type = tab ? tab->getRecord()->type : eSTAGE_TYPE{};
-    return std::make_shared<Command_Reopen>([type](UILobbyScene& lobby) {
+    const EventRecord* event = tab ? tab->getRecord() : nullptr;
+    return std::make_shared<Command_Reopen>([event](UILobbyScene& lobby) {
         auto* dialog = lobby.GetOpenDlg<UIEventDailyDlg>();  // the pool would put a second one over it
-        if (!dialog) return lobby.OpenDlg<UIEventDailyDlg>(type);
-        dialog->Open(type);
+        if (!dialog) return lobby.OpenDlg<UIEventDailyDlg>(event);
+        dialog->Open(event);
         return dialog;
     });
 }

@@ -32,6 +32,7 @@ public:
     void Open() override { Open(0); }
     virtual void Open(int tabIdx);
     virtual void Open(eSTAGE_TYPE type);
+    virtual void Open(const EventRecord* event);
     void ResetData() override;
 
 private:
