@@ -9,6 +9,7 @@
 #include "screens/stage/hub/UIBattleSelectDlg.h"
 #include "screens/stage/lists/UIDailyDlg.h"
 #include "screens/stage/lists/UIEventDailyDlg.h"
+#include "screens/stage/lists/UIEventStageDlg.h"
 #include "screens/stage/lists/UINestStageDlg.h"
 #include "screens/stage/popup/UIShowReward.h"
 #include "screens/stage/popup/UIStagePopupDlg.h"
@@ -205,6 +206,24 @@ TEST_F(StageListTest, AnEventRaisesTheNestsLimitAndNothingGoesBeyondIt) {
     Press("UINestStageDlg/btnStart");
     Press("BtnStart");
     WaitForScene("TurnPlayScene");
+}
+
+TEST_F(StageListTest, NoPlaysAreCountedWithoutALimit) {
+    OpenScene();
+    const auto isCounted = [this](UIDialog* screen) {
+        const bool isShown = IsShown("textStartCount");
+        screen->Close();
+        Pass(0.5f);
+        return isShown;
+    };
+    const EventRecord* event = TableMgr::Instance()->eventTable->GetRecord(1);
+    for (bool isLimited : {true, false}) {
+        if (!isLimited)
+            for (int32_t last : {120103, 60103}) Edit(Stage(last)).startMode.clear();
+        EXPECT_EQ(isCounted(Lobby().OpenDlg<UIEventDailyDlg>(0)), isLimited);
+        EXPECT_EQ(isCounted(Lobby().OpenDlg<UIEventStageDlg>(event)), isLimited);
+        EXPECT_EQ(isCounted(Lobby().OpenDlg<UIDailyDlg>(tue)), isLimited);
+    }
 }
 
 TEST_F(StageListTest, EachKindOfStageCanBePickedAndItsScreenIsReturnedTo) {

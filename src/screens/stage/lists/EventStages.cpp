@@ -29,7 +29,8 @@ std::vector<const StageRecord*> EventStages::StagesOf(const EventRecord& event) 
 
 const StageRecord* EventStages::LastStageOf(const EventRecord& event) {
     if (event.stageIdxList.empty()) return nullptr;
-    return TableMgr::Instance()->stageTable->GetRecord(event.stageIdxList.back());
+    const StageRecord* last = TableMgr::Instance()->stageTable->GetRecord(event.stageIdxList.back());
+    return last && last->IsHaveMod(eStageMod::count) ? last : nullptr;
 }
 
 bool EventStages::IsLocked(const StageRecord& stage) {

@@ -12,7 +12,7 @@ std::vector<const EventRecord*> OpenEvents();
 const EventRecord* OpenEventOf(const StageRecord& stage);
 const EventRecord* SampleEvent();
 std::vector<const StageRecord*> StagesOf(const EventRecord& event);
-/// Returns the stage whose limit stands for the event, or null if the table lacks it.
+/// Returns the stage whose limit stands for the event, or null without a limit.
 const StageRecord* LastStageOf(const EventRecord& event);
 bool IsLocked(const StageRecord& stage);
 }  // namespace EventStages

@@ -68,7 +68,7 @@ void UIDailyDlg::ResetData() {
     FillRows(stages,
              [&](const StageRecord& stage) { return !isStartable || !progress->IsEnableStage(&stage); });
     if (stages.empty()) return Log::Error("StageType.StageGroup == null ");
-    ShowPlaysLeft(PlaysLeft::WithEvent(*stages.back()));
+    if (stages.back()->IsHaveMod(eStageMod::count)) ShowPlaysLeft(PlaysLeft::WithEvent(*stages.back()));
 }
 
 eSTAGE_TYPE UIDailyDlg::GetSelectType() const {
