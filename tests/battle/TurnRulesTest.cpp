@@ -337,6 +337,32 @@ TEST_F(TurnRulesTest, AnActiveSkillCostsMpButNotTheCreaturesGo) {
     EXPECT_EQ(std::ranges::count(logic().atkSpd->getReadyList(), glim, &EntityRef::Get), 1);
 }
 
+TEST_F(TurnRulesTest, AnActiveSkillThatCostsNothingIsUsedOnceInATurn) {
+    const struct {
+        float coolTime, needMp;
+        std::string attacks;  ///< of a creature on each side: 'A' with the active skill
+    } rows[] = {{0, 0, "AAnnAAnn"}, {0, 50, "AAAAnnnn"}, {2, 0, "AAnnnnAAnn"}};
+    for (const auto& row : rows) {
+        SampleBattle::SetTeam({{kGlim, 1, 1, 2}});
+        Load(kArena);
+        std::vector<PvpZibbetInfo>& rivals = Manager::Instance()->getPvpCharInfo()->zibbetInfoList;
+        rivals.resize(1);
+        rivals[0].zibbetId = kGlim;
+        rivals[0].grade = 2;
+        Until([] { return logic().getFsm()->nextState == ePLAY_STATE::play; });
+        Toughen();
+        SkillRecord& skill = Edit(ActiveAt(1)->getSkillRecord());
+        skill.coolTime = row.coolTime;
+        skill.needMp = row.needMp;
+        for (PlayTurnPosGroup* side : {&own(), &enemy()}) side->SetMp(100);
+        hud().SetAuto(true);
+
+        std::string attacks;
+        while (attacks.size() < row.attacks.size()) attacks += UsesActive(NextActor()) ? 'A' : 'n';
+        EXPECT_EQ(attacks, row.attacks);
+    }
+}
+
 TEST_F(TurnRulesTest, TheAutoSkillComesAfterEverySecondTurn) {
     Start(kFirstStage, {{kGlim, 1, 1, 5}});
     Toughen();

@@ -150,6 +150,7 @@ void BattleState_TurnAttack::Enter(const Msg&) {
     SetEntity();
     m_queueCommand.Clear();
     if (!m_entity) return;
+    m_fsm.mpBeforeAttack = m_logic.GetGroup(m_entity)->getMp();
     if (!IsActive(m_skillData)) return Command_UseSkill(m_entity).Execute();
     if (m_entity->getData()->getTeam() == eTEAM::user)
         m_queueCommand.Add(std::make_shared<Command_ActionSkillDlg>(m_entity));
@@ -188,6 +189,9 @@ void BattleState_TurnAttackEnd::Enter(const Msg&) {
 void BattleState_TurnAttackEnd::BookSkill() {
     if (IsActive(m_skillData)) {  // it is not the creature's go
         if (!m_logic.HasStageRule(eSTAT::no_coolTime)) m_skillData->Use();
+        // One that has cost nothing rests for this turn. Otherwise it would be chosen again for ever.
+        if (m_logic.GetGroup(m_entity)->getMp() >= m_fsm.mpBeforeAttack)
+            m_skillData->cooltime = std::max(1.0f, m_skillData->cooltime);
         return RedrawCoolTimes();
     }
     m_logic.atkSpd->AddAttackedEntity(m_entity);

@@ -31,6 +31,8 @@ public:
     }
     /// Starts the tamer skill if the player has asked for it, and else the next creature's action.
     void StartNextAction(const Turn2D_SceneLogic& logic);
+
+    float mpBeforeAttack = 0;  ///< of the attacker's team
 };
 
 /// Base of the states of an action, with the steps that several of them share.
