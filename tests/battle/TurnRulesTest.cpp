@@ -469,3 +469,25 @@ TEST_F(TurnRulesTest, AnEvolutionThatFailsCostsNothingAndKeepsTheCreature) {
               nullptr);
     EXPECT_FALSE(own().IsAllDeath());
 }
+
+TEST_F(TurnRulesTest, APassiveSkillGivesItsTimedBuffsOnceInABattle) {
+    const TableMgr& tables = *TableMgr::Instance();
+    PotencyRecord& row = Edit(tables.potencyTable->getRecordList().back());
+    row.potencyType = ePOTENCY_TYPE::buff;
+    row.target = ePOTENCY_TARGET::self;
+    row.stat = eSTAT::def;
+    row.calType = 5;
+    row.succRate = 100;
+    row.factor_1 = 100;
+    row.duration = 3;
+    Edit(tables.skillTable->GetRecord(10013)).potencyList = {row.index};
+    for (int battle = 0; battle < 2; ++battle) {
+        Start(kFirstStage, {{kGlim, 4, 1, 5}});
+        EXPECT_EQ(OwnAt(4).getBattleBuff()->GetStat(eSTAT::def), 100);
+        ASSERT_TRUE(logic().EvoChange(own().GetEntity_posIdx(4), 1, false));
+        const float atk = OwnAt(4).GetStat(eSTAT::atk);
+        own().ChangePosition(3, 4, true);
+        EXPECT_EQ(OwnAt(5).getBattleBuff()->GetStat(eSTAT::def), 100);
+        EXPECT_EQ(OwnAt(5).GetStat(eSTAT::atk), atk) << "the lasting ones are not lost";
+    }
+}

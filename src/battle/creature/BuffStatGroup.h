@@ -1,5 +1,6 @@
 #pragma once
 #include <memory>
+#include <set>
 #include <vector>
 
 #include "base/Subject.h"
@@ -43,9 +44,14 @@ public:
     /// Takes turns or seconds off every buff, and removes those that have run out.
     void CountDown(float amount);
 
+    /// Returns true for the first time only. A passive skill gives its timed buffs once in a battle, whatever
+    /// the creature becomes and wherever it goes.
+    bool AddPassive(int32_t skillIdx) { return m_passives.insert(skillIdx).second; }
+
     /// Tells the observers of changes. In a lane battle it also counts down, in real time.
     void UpdateLogic() override;
 
 private:
     std::vector<std::shared_ptr<BuffStat>> m_buffList;
+    std::set<int32_t> m_passives;  ///< the passive skills that have given theirs
 };

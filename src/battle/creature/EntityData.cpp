@@ -188,7 +188,8 @@ void EntityData::ApplyPassive(const std::vector<SkillRef>& skills) {
     for (const SkillRef& skill : skills) {
         const SkillRecord* record = skill && skill->isEnable ? skill->getSkillRecord() : nullptr;
         if (!record) continue;
-        if (HasTimedRow(*record)) EntityMgr::Instance()->use.UseSkill(m_entity, m_entity, skill, nullptr);
+        if (HasTimedRow(*record) && m_BattleBuffGroup->AddPassive(record->index))
+            EntityMgr::Instance()->use.UseSkill(m_entity, m_entity, skill, nullptr);
         for (const BuffRecord* buff : TableMgr::Instance()->buffTable->GetRecords(record->buffPotencyList))
             ApplyBuffRecord(buff, skill->level, true);
     }

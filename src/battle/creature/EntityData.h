@@ -98,7 +98,7 @@ public:
     float GetAttriBuffStat(eSTAT stat, eSTAT_USE_TYPE useType, int32_t info) const;
     void ClearBuffList() { m_buffList.clear(); }
     virtual void ApplyEquipSetBuff(const std::vector<const BuffRecord*>& records);
-    /// A passive skill with timed rows is used on the creature once.
+    /// A passive skill with timed rows is used on the creature once in a battle.
     virtual void ApplyPassive(const std::vector<SkillRef>& skills);
     /// With `useSelf`, the pieces for the team or a species are left to ApplyTeamEntityBuffStat.
     void ApplyBuffRecord(const BuffRecord* record, int32_t level, bool useSelf);
