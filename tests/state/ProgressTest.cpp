@@ -1,4 +1,5 @@
 #include "StateFixture.h"
+#include "net/requests/AnswerSteps.h"
 #include "protocol/login_generated.h"
 #include "state/account/SaveData_Attendance.h"
 #include "state/account/SaveData_Quest.h"
@@ -55,8 +56,26 @@ TEST_F(ProgressTest, RaidsAreComparedByIdOnceOneWasPlayed) {
     stages.SetClearStage(eSTAGE_TYPE::raid, answer->StageClearIDRaid());
     EXPECT_FALSE(stages.IsClearStage(3001));
     EXPECT_TRUE(stages.IsClearStage(3005));
-    stages.SetStageClear(3005);
+    RecordStageEnd(3001, true);
+    EXPECT_TRUE(stages.IsClearStage(3001)) << "although a later one was won before";
+    RecordStageEnd(3005, true);
     EXPECT_TRUE(stages.IsClearStage(3001));
+}
+
+TEST_F(ProgressTest, TheFurthestStageOfAListCountsWhereverItStands) {
+    for (int32_t number : {1, 2, 3, 4}) AddStage(eSTAGE_TYPE::defence, 10 + number, 1, number);
+    for (const std::vector<int32_t>& won : {std::vector{11, 12, 13}, {13, 12, 11}, {12, 13, 11}}) {
+        const auto answer = Answer<S2C_CharacterInfo>([&won](Builder& b) {
+            const auto lanes = b.CreateVector(won);
+            S2C_CharacterInfoBuilder info(b);
+            info.add_StageClearIDDefence(lanes);
+            return info.Finish();
+        });
+        stages.SetClearStage(eSTAGE_TYPE::defence, answer->StageClearIDDefence());
+        EXPECT_TRUE(stages.IsClearStage(13)) << won[0];
+        EXPECT_TRUE(stages.IsEnableStage(eSTAGE_TYPE::defence, 1, 4)) << won[0];
+        EXPECT_FALSE(stages.IsClearStage(14)) << won[0];
+    }
 }
 
 TEST_F(ProgressTest, TheLoginsListsHaveTheirOwnOrderOfTypes) {

@@ -41,8 +41,7 @@ void RecordStageEnd(int32_t stageId, bool isVictory) {
     if (!stage) return;
     if (!isVictory) return AnalyticsBase::Instance()->FailedStage(stage);
     SaveData_Stage& progress = *SaveData_Stage::Instance();
-    const StageRecord* furthest = progress.GetClearStage(stage->stageType);
-    if (!furthest || furthest->index < stageId) progress.SetStageClear(stageId);
+    if (!progress.IsClearStage(stage)) progress.SetStageClear(stageId);
     progress.AddPlayCnt(stageId);
     AnalyticsBase::Instance()->ClearStage(stage);
 }

@@ -95,7 +95,8 @@ StageSaveData& SaveData_Stage::GetAddStageData(eSTAGE_TYPE type) {
 const StageRecord* SaveData_Stage::GetClearStage(eSTAGE_TYPE type) {
     const StageSaveData& data = GetAddStageData(type);
     int32_t id = data.tableIdx;
-    if (id <= 0 && !data.clearTableIdx.empty()) id = data.clearTableIdx.front();
+    // The login lists them in any order.
+    if (id <= 0 && !data.clearTableIdx.empty()) id = std::ranges::max(data.clearTableIdx);
     return id > 0 ? Stages().GetRecord(id) : nullptr;
 }
 
