@@ -52,14 +52,16 @@ TEST_F(InventoryTest, ChangesMergeBySerial) {
     EXPECT_TRUE(log.Has("no code: 7"));
 }
 
-TEST_F(InventoryTest, TheLastFullStackCountsButTheFirstIsFound) {
+TEST_F(InventoryTest, TheLastFullStackCountsAndTheFirstIsFound) {
     Change(enumAddType::eAdd, 10, 1, 0);
     Change(enumAddType::eAdd, 11, 1, 5);
     Change(enumAddType::eAdd, 12, 1, 3);
     Change(enumAddType::eAdd, 13, 1, 0);
     EXPECT_EQ(inven.GetHaveCount(1), 3);
-    EXPECT_EQ(inven.GetSaveData_ItemIdx(1)->slot, 10);
+    EXPECT_EQ(inven.GetSaveData_ItemIdx(1)->slot, 11);
     EXPECT_EQ(inven.GetInvenCount(), 2);
+    for (int64_t serial : {11, 12}) Change(enumAddType::eUpdate, serial, 1, 0);
+    EXPECT_EQ(inven.GetSaveData_ItemIdx(1)->slot, 10) << "an empty stack still has its place";
 }
 
 TEST_F(InventoryTest, EachTestOfRoomHasItsOwnBound) {

@@ -95,6 +95,8 @@ std::shared_ptr<ItemSaveData> SaveData_Inven::GetSaveData_ItemSlot(int64_t seria
 }
 
 std::shared_ptr<ItemSaveData> SaveData_Inven::GetSaveData_ItemIdx(int32_t tableIdx) const {
+    for (const std::shared_ptr<ItemSaveData>& item : dataList)
+        if (item->tableIdx == tableIdx && !item->isEmpty()) return item;
     return Find(dataList, &ItemSaveData::tableIdx, tableIdx);
 }
 

@@ -43,7 +43,7 @@ public:
     void SetLuckBoxCommon(int32_t index, int32_t exp, int32_t secondsLeft);
 
     std::shared_ptr<ItemSaveData> GetSaveData_ItemSlot(int64_t serial) const;
-    /// Returns the first stack of that item, even an empty one.
+    /// Returns the first stack of that item. An empty one is found only if there is no other.
     std::shared_ptr<ItemSaveData> GetSaveData_ItemIdx(int32_t tableIdx) const;
     /// Returns the count of the last stack of that item that is not empty.
     int32_t GetHaveCount(int32_t tableIdx) const;
