@@ -61,6 +61,35 @@ TEST_F(CreatureTest, ExperienceForAnUnknownSerialMakesAnEmptyRecordAndEquipmentD
     EXPECT_EQ(entities.dataList.size(), 1u);
 }
 
+TEST_F(CreatureTest, GearThatMovesLeavesItsLastWearerUnlessItIsNamed) {
+    SaveData_Tamer& tamers = *SaveData_Tamer::Instance();
+    const EntitySaveData &first = *Get(1, 100), &second = *Get(2, 100);
+    const TamerSaveData &ada = *tamers.AddTamer(3), &bea = *tamers.AddTamer(4);
+    const auto wear = [&](int32_t who, int64_t item, int32_t slot) {
+        entities.SetUpdateEquip(who, *Pair(item, slot));
+        tamers.UpdateTamer(who + 2, *Pair(item, slot));
+    };
+    const auto expect = [&](std::array<int64_t, 2> one, std::array<int64_t, 2> other) {
+        for (int32_t slot : {0, 1}) {
+            EXPECT_EQ(first.GetItemSlot(slot), one[slot]);
+            EXPECT_EQ(second.GetItemSlot(slot), other[slot]);
+            EXPECT_EQ(ada.GetItemSlot(slot), one[slot]);
+            EXPECT_EQ(bea.GetItemSlot(slot), other[slot]);
+        }
+    };
+    for (int32_t slot : {0, 1}) {
+        wear(1, 50 + slot, slot);
+        wear(2, 60 + slot, slot);
+    }
+    wear(2, 50, 0);
+    expect({0, 51}, {50, 61});
+    wear(1, 0, 1);
+    expect({0, 0}, {50, 61});
+    wear(2, 61, 0);
+    wear(2, 50, 1);
+    expect({0, 0}, {61, 50});
+}
+
 TEST_F(CreatureTest, SkillsAreCappedByTheAccountsLevelAndCreaturesAreNot) {
     for (int i = 1; i <= 30; ++i) {
         Record(Tables()->expTable, 1).expList.push_back(i * 10);

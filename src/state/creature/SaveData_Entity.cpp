@@ -46,6 +46,10 @@ void SaveData_Entity::SetUpdateGrade(const SNnValue& grade) {
 void SaveData_Entity::SetUpdateEquip(int64_t serial, const SNnValue& itemAndSlot) {
     const std::shared_ptr<EntitySaveData> entity = GetEntityData(serial);
     if (!entity) return Log::Error("SetUpdateEquip no find :" + std::to_string(serial));
+    // The answer may name only the new wearer.
+    if (itemAndSlot.SN() > 0)
+        for (const std::shared_ptr<EntitySaveData>& wearer : dataList)
+            std::ranges::replace(wearer->equipItemSlot, itemAndSlot.SN(), int64_t{0});
     entity->SetEquipSlot(itemAndSlot.Value(), itemAndSlot.SN());
     SetNotify(true);
 }

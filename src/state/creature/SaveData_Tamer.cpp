@@ -1,5 +1,7 @@
 #include "state/creature/SaveData_Tamer.h"
 
+#include <algorithm>
+
 #include "core/rules/AssetDefine.h"
 #include "engine/core/Log.h"
 #include "protocol/account_generated.h"
@@ -17,6 +19,10 @@ void SaveData_Tamer::SetData(MessageList<TamerCommon> tamers) {
 void SaveData_Tamer::UpdateTamer(int64_t tamerId, const SNnValue& itemAndSocket) {
     const std::shared_ptr<TamerSaveData> tamer = GetTamerData(tamerId);
     if (!tamer) return Log::Error("SetUpdateEquip no find :" + std::to_string(tamerId));
+    // The answer may name only the new wearer.
+    if (itemAndSocket.SN() > 0)
+        for (const std::shared_ptr<TamerSaveData>& wearer : dataList)
+            std::ranges::replace(wearer->equipItemSlot, itemAndSocket.SN(), int64_t{0});
     tamer->SetEquipSlot(itemAndSocket.Value(), itemAndSocket.SN());
     SetNotify(true);
 }
