@@ -87,10 +87,14 @@ TEST_F(ShopStateTest, TheEventShopStartsAnewAtMidnight) {
 
     shop.SetUpdate_EventShop(3, 0);
     shop.SetUpdate_EventShop(3, 7);
+    shop.SetUpdate_EventShop(3, 100);
     shop.SetUpdate_EventShop(4, 0);
-    EXPECT_TRUE(shop.GetEventShopData(3)->IsBuyItem(0));
-    EXPECT_FALSE(shop.GetEventShopData(3)->IsBuyItem(7));
-    EXPECT_TRUE(log.Has("buyItem Length Over Range. index : 7"));
+    const EventShopInfo& page = *shop.GetEventShopData(3);
+    EXPECT_TRUE(page.IsBuyItem(0));
+    EXPECT_TRUE(page.IsBuyItem(7)) << "the server had listed fewer";
+    EXPECT_FALSE(page.IsBuyItem(6));
+    EXPECT_FALSE(page.IsBuyItem(100));
+    EXPECT_TRUE(log.Has("buyItem Length Over Range. index : 100"));
 }
 
 TEST_F(ShopStateTest, MailNeedsRoomForWhatTheInventoryLacks) {

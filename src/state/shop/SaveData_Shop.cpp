@@ -17,6 +17,7 @@
 
 namespace {
 constexpr int32_t kTextHoursMinutesSeconds = 619;
+constexpr int32_t kMostSlots = 100;
 }  // namespace
 
 using namespace nsProtocol_HTTP;
@@ -130,7 +131,10 @@ void SaveData_Shop::SetUpdate_EventShop(const EventShopCommon& shop) {
 
 void SaveData_Shop::SetUpdate_EventShop(int32_t tabId, int32_t slot) {
     const std::shared_ptr<EventShopInfo> shop = GetEventShopData(tabId);
-    if (shop && slot >= 0 && slot < static_cast<int32_t>(shop->buyItem.size())) shop->buyItem[slot] = 1;
+    if (!shop || slot < 0 || slot >= kMostSlots) return;
+    // The server need not list the slots of which nothing has been bought.
+    if (slot >= std::ssize(shop->buyItem)) shop->buyItem.resize(slot + 1);
+    shop->buyItem[slot] = 1;
 }
 
 std::shared_ptr<EventShopInfo> SaveData_Shop::GetEventShopData(int32_t tabId) const {
