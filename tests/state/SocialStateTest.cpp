@@ -115,6 +115,23 @@ TEST_F(SocialStateTest, AGuildIsToldAtOnceAndDueAfterAMinute) {
     EXPECT_EQ(guild.getMemberCount(), 0);
 }
 
+TEST_F(SocialStateTest, AGuildIsOpenOnlyWithTheJoinTypeZero) {
+    for (const uint8_t value : {0, 1, 2, 255}) {
+        const auto list = Answer<S2C_GuildList>([value](Builder& b) {
+            const std::vector guilds = {CreateGuildListDirect(b, 7, 0, "Owls", "Ada", 1, value)};
+            return CreateS2C_GuildListDirect(b, &guilds);
+        });
+        const auto own = Answer<S2C_GuildInfo>([value](Builder& b) {
+            return CreateS2C_GuildInfo(b, CreateGuildCommonDirect(b, 7, 0, "Owls", "", "Ada", value));
+        });
+        guild.SetGuildList(list->GuildList());
+        guild.SetGuildInfo(*own->Guild());
+        const GuildJoinType expected = value == 0 ? GuildJoinType::AUTO : GuildJoinType::CONFIRM;
+        EXPECT_EQ(guild.m_dataList[0]->joinType, expected) << int{value};
+        EXPECT_EQ(guild.m_GuildInfo->joinType, expected) << int{value};
+    }
+}
+
 TEST_F(SocialStateTest, TimesPastAreToldInWholeHoursOrMinutes) {
     Record(Tables()->stringTable, 1322).korea = "{0} min";
     Record(Tables()->stringTable, 1323).korea = "{0} h";

@@ -31,6 +31,10 @@ int32_t MemberLimit(int32_t level) {
     return record ? record->MemberCnt : 0;
 }
 
+GuildJoinType JoinTypeOf(uint8_t value) {
+    return value == 0 ? GuildJoinType::AUTO : GuildJoinType::CONFIRM;
+}
+
 TimeSpan Since(int64_t unixSeconds) {
     return Server::Instance()->getNowTime() - TimeUtil::GetTime_Unix(unixSeconds);
 }
@@ -50,7 +54,7 @@ GuildInfo::GuildInfo(const GuildCommon& guild)
       guildName(GetString(guild.GuildName())),
       notice(GetString(guild.Notice())),
       guildMaster(GetString(guild.CharNameMaster())),
-      joinType(static_cast<GuildJoinType>(guild.JoinType())),
+      joinType(JoinTypeOf(guild.JoinType())),
       createTime(guild.CreateTime()) {
     SetSendTime();
 }
@@ -81,7 +85,7 @@ GuildData::GuildData(const GuildList& guild)
       guildName(GetString(guild.GuildName())),
       charName_Master(GetString(guild.CharNameMaster())),
       memberCnt(guild.MemberCnt()),
-      joinType(static_cast<GuildJoinType>(guild.JoinType())) {}
+      joinType(JoinTypeOf(guild.JoinType())) {}
 
 int32_t GuildData::getLv() const {
     return Exp().GetLevel(eEXP_KIND::guild, exp);

@@ -148,6 +148,16 @@ TEST_F(GuildTest, WhetherTheGuildConfirmsIsToldByItsAnswerAndNotByAnOldList) {
     ExpectInStep();
 }
 
+TEST_F(GuildTest, AGuildThatIsNamedBeforeItApprovesIsAppliedTo) {
+    LeaveGuild();
+    OpenGuild();
+    Refuse(Id::eC2S_GuildInfo);
+    Press("UIGuildSelectDlg/list/#0/btnJoin");
+    Confirm(kTextAskJoin);
+    Confirm(kTextApplied);
+    EXPECT_EQ(Count("UIGuildJoinSlot"), 2);
+}
+
 TEST_F(GuildTest, APlayerWhoIsAdmittedWhilePlayingHasTheGuildsChat) {
     LeaveGuild();
     Enter();

@@ -90,6 +90,8 @@ void UIGuildJoinSlot::OnResultJoin(eRESULT result) {
 }
 
 void UIGuildJoinSlot::OnResultInfo(eRESULT result) {
+    // The server may have named the guild although the player still has to wait for it.
+    if (result == eRESULT::succ && !SaveData_Guild::Instance()->isJoinGuild()) return OnResultJoin(result);
     if (result == eRESULT::succ) return UILobbyScene::Instance()->OnClickGuild();
     GuildMessages::GoHome();
     GuildMessages::Tell(kTextJoinedButNotLoaded);
