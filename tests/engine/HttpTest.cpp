@@ -20,6 +20,12 @@ void Vanish(int socket) {
         dup(socket);  // it stays open when Loopback closes it
 }
 
+/// "a bundle", as gzip writes it.
+const std::string kPacked(
+    "\x1f\x8b\x08\x00\x00\x00\x00\x00\x02\x03\x4b\x54\x48\x2a"
+    "\xcd\x4b\xc9\x49\x05\x00\x8e\xd5\x67\xa2\x08\x00\x00\x00",
+    28);
+
 /// Answers by path: "/echo" with the request's own head and body, "/short" with less than it promises.
 void Answer(int socket) {
     std::string head = Loopback::Read(socket, "\r\n\r\n"), status = "200 OK", body = "a bundle";
@@ -34,6 +40,10 @@ void Answer(int socket) {
     if (asksFor("/missing")) status = "404 Not Found";
     if (asksFor("/moved")) status = "302 Found\r\nLocation: /bundle";
     if (asksFor("/circle")) status = "302 Found\r\nLocation: /circle";
+    if (asksFor("/packed")) {
+        status += "\r\nContent-Encoding: gzip";
+        body = kPacked;
+    }
     Loopback::Write(socket, "HTTP/1.1 " + status + "\r\nConnection: close\r\nContent-Length: " +
                                 std::to_string(std::max(size, body.size())) + "\r\n\r\n" + body);
     if (asksFor("/stalling")) dup(socket);
@@ -106,6 +116,13 @@ TEST_F(HttpTest, FailuresAreToldWithTheirStatus) {
 TEST_F(HttpTest, WhatIsFetchedIsLookedForWhereItHasMoved) {
     EXPECT_EQ(Finish([&](auto done) { http->Get(url + "/moved", done); }).body, "a bundle");
     EXPECT_TRUE(Finish([&](auto done) { http->Get(url + "/circle", done); }).failed);
+}
+
+TEST_F(HttpTest, WhatIsFetchedMayComeCompressed) {
+    EXPECT_EQ(Finish([&](auto done) { http->Get(url + "/packed", done); }).body, "a bundle");
+    EXPECT_FALSE(Download("/packed").failed) << "the limit is that of the plain bytes";
+    EXPECT_EQ(Kept(), "a bundle");
+    EXPECT_EQ(progress, 1);
 }
 
 TEST_F(HttpTest, AServerThatVanishesOrStallsIsGivenUpButASlowOneIsNot) {

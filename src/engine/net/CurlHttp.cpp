@@ -135,6 +135,7 @@ void CurlHttp::Start(std::shared_ptr<Request> request) {
 void CurlHttp::Fetch(std::shared_ptr<Request> request) {
     curl_easy_setopt(request->curl, CURLOPT_FOLLOWLOCATION, 1L);
     curl_easy_setopt(request->curl, CURLOPT_MAXREDIRS, 10L);
+    curl_easy_setopt(request->curl, CURLOPT_ACCEPT_ENCODING, "");  // some servers compress unasked
     curl_easy_setopt(request->curl, CURLOPT_LOW_SPEED_LIMIT, 1L);
     curl_easy_setopt(request->curl, CURLOPT_LOW_SPEED_TIME, static_cast<long>(m_patience));
     Start(std::move(request));
