@@ -39,7 +39,9 @@ void StandInOptions::Prepare(AppOptions& app, bool isRepeatable) {
 
 bool StandInOptions::Start(bool mayLogIn) {
     if (!m_isInside) {
-        if (!address.empty()) PlatformStandIn::Instance()->serverAddress = address;
+        // Another SDK tells the address by itself.
+        if (PlatformStandIn* sdk = PlatformStandIn::Instance(); sdk && !address.empty())
+            sdk->serverAddress = address;
         return false;
     }
     StandInLink::Instance()->SetClock(SampleLogin::clock.value_or(StandInLink::SampleTime()));
