@@ -84,13 +84,47 @@ TEST_F(IntroTest, ManifestAndBundleAreTriedUntilTheyArrive) {
     standIn().faults.Add({.kind = Fault::spoil, .path = ".bundle"});
     standIn().faults.Add({.kind = Fault::hold, .path = ".bundle"});
     OpenIntro();
-    for (int32_t text : {kTextAskRetry, kTextAskRetry, kTextAskDownload, kTextAskDownload, kTextAskDownload})
-        Confirm(text);
+    for (int tries = 0; tries < 2; ++tries) Confirm(kTextAskRetry);
+    See(kTextAskDownload);
+    standIn().faults.Add({.kind = Fault::loseRequest, .path = "version.bytes"});
+    for (int tries = 0; tries < 4; ++tries) Confirm(kTextAskDownload);
     EXPECT_EQ(TextOf("textVersion"), "tv." + App::Version());
     EXPECT_TRUE(CanPress("card0")) << "the mini-game passes the time";
     standIn().faults.Release();
     WaitFor<UILoginDlg>();
     WaitForClosed<UIMiniGameDlg>();
+}
+
+TEST_F(IntroTest, APatchThatIsReplacedWhileThePlayerWaitsGivesWayToTheNewOne) {
+    std::string current = "monday";
+    bool isHeld = false;
+    auto& http = static_cast<FakeHttp&>(App::Http());
+    http.answer = [&, others = http.answer](const FakeHttp::Request& request) -> std::optional<HttpAnswer> {
+        if (!request.body.empty()) return others(request);
+        if (request.file.empty()) {
+            PatchVersion manifest("today", standIn().Address(), eIP_TYPE::live, eLANGUAGE::korea);
+            manifest.SetFile(std::make_shared<PatchFile>(current, 2048, current));
+            manifest.fileList[0]->nameList = {"Note"};
+            return HttpAnswer{.body = manifest.Encode()};
+        }
+        if (isHeld) return std::nullopt;
+        if (!request.url.ends_with(current)) return HttpAnswer{.failed = true, .status = 404, .error = "404"};
+        return HttpAnswer{.body = Bundle::Write({{"Note.txt", current}})};
+    };
+    OpenIntro();
+    See(kTextAskDownload);
+    current = "tuesday";
+    isHeld = true;
+    Confirm(kTextAskDownload);
+    Pass(0.5f);
+    EXPECT_TRUE(http.requests.back().url.ends_with("tuesday"));
+
+    ExpectError("tuesday : 404");
+    current = "wednesday";
+    isHeld = false;
+    Confirm(kTextAskDownload);
+    WaitFor<UILoginDlg>();
+    EXPECT_EQ(Resources::Load<FileAsset>("Note")->bytes, "wednesday");
 }
 
 TEST_F(IntroTest, ADeviceThatTakesNoFilesIsNamedAsTheReason) {

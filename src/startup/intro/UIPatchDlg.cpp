@@ -38,8 +38,13 @@ void UIPatchDlg::OpenSample() {
 void UIPatchDlg::OpenDownPopup() {
     std::string size = Util::GetGoldText(Patch::Instance()->GetPatchMegaByte() / kKilobyte);
     UIPopup::Instance()->OpenMsg_OkCancel(Format(GetText(kTextAskDownload), size),
-                                          Guard([this] { DownPatch(); }), GetText(kTextNotice), {}, {},
+                                          Guard([this] { RenewPatch(); }), GetText(kTextNotice), {}, {},
                                           [] { Manager::Instance()->Quit(); });
+}
+
+/// Meanwhile a new patch may have taken the place of the one that the player was asked about.
+void UIPatchDlg::RenewPatch() {
+    Patch::Instance()->CheckPatch(Guard([this](bool isSucc) { isSucc ? DownPatch() : OpenDownPopup(); }));
 }
 
 void UIPatchDlg::DownPatch() {

@@ -17,6 +17,7 @@ public:
 
 private:
     void OpenDownPopup();
+    void RenewPatch();
     void DownPatch();
     void OnProgress(int32_t cur, int32_t max);
     void OnCompletePatch(bool isSucc);
