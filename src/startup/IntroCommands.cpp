@@ -73,8 +73,10 @@ void IntroCommand_Login_Platform::Update() {
     if (!m_isComplete && !LoginControl::Instance()->IsBusy() && !Server::Instance()->IsBusy()) OpenDlg();
 }
 
+/// The success may be that of a link, which the last session had begun.
 void IntroCommand_Login_Platform::ResultLastLogin(eRESULT result) {
-    LoginResult(result == eRESULT::succ ? result : eRESULT::failed);
+    const bool isLoggedIn = result == eRESULT::succ && Server::Instance()->getUserIdx() > 0;
+    LoginResult(isLoggedIn ? eRESULT::succ : eRESULT::failed);
 }
 
 void IntroCommand_Login_Platform::LoginResult(eRESULT result) {

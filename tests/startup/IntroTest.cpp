@@ -10,6 +10,7 @@
 #include "startup/intro/UIMiniGameDlg.h"
 #include "startup/intro/UINicknameDlg.h"
 #include "startup/intro/UIServerSelectDlg.h"
+#include "startup/login/LoginControl.h"
 #include "startup/patch/Patch.h"
 #include "state/account/SaveData_User.h"
 
@@ -183,6 +184,27 @@ TEST_F(IntroTest, AFailedLoginEndsAtTheLoginDialog) {
     Press("btnGuestLogin");
     WaitFor<UIServerSelectDlg>();
     EXPECT_FALSE(Shown<UILoginDlg>());
+}
+
+TEST_F(IntroTest, ALinkThatOutlastsItsSessionIsNoLogin) {
+    Use("mid");
+    PlayedBefore();
+    OpenIntroAndDownload();
+    Press("btnStart");
+    WaitForScene("LobbyScene");
+    Settle();
+    platform->isSilent = true;
+    LoginControl::Instance()->Login(eLOGIN_KIND::mapping_google, {});
+    Order(Fault::endSession, Id::eC2S_Lobby);
+    Skip(400);  // the player was away, at the provider's page
+    Confirm(kTextSessionLost);
+    ExpectError("connecting: login");
+    WaitForScene("IntroScene");
+    Pass(1);
+    platform->isSilent = false;
+    Press("btnGoogleLogin");
+    Press("btnStart");
+    WaitForScene("LobbyScene");
 }
 
 TEST_F(IntroTest, ThePlayerCanQuitWhileTheGameServerIsDown) {

@@ -47,7 +47,7 @@ void PlatformStandIn::Save() const {
 // Answers
 
 void PlatformStandIn::Update() {
-    while (!m_calls.empty() && m_calls.front().frame < Time::Frame()) {
+    while (!isSilent && !m_calls.empty() && m_calls.front().frame < Time::Frame()) {
         Call call = std::move(m_calls.front());
         m_calls.pop_front();
         call.answer();

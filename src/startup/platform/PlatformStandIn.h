@@ -37,6 +37,7 @@ public:
     std::string serverAddress;
     int32_t statusCode = kStatusInService;
 
+    bool isSilent = false;            ///< All answers wait until it is false again.
     std::vector<std::string> traces;  ///< what the game has reported, such as "levelUp 5"
 
     void Update() override;
