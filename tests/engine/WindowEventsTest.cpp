@@ -248,6 +248,13 @@ TEST_F(WindowEventsTest, AKeyWithCtrlTypesNoLetterThoughTheWindowTellsOne) {
         {"a syllable that ends", {with(KMOD_LCTRL, SDLK_SPACE), Text("한")}, "한"},
         {"a third letter on the key", {with(KMOD_LCTRL | KMOD_RALT, SDLK_q), Text("@")}, "@"},
         {"and with a key for it", {with(KMOD_MODE, SDLK_q), Text("@")}, "@"},
+        {"a letter being composed, when Ctrl+Space switches the language",
+         {Composing("n"), with(KMOD_LCTRL, SDLK_LCTRL), Text("n"), Composing("")},
+         "n"},
+        {"or Ctrl+Shift",
+         {Composing("n"), with(KMOD_LCTRL, SDLK_LCTRL), with(KMOD_LCTRL | KMOD_LSHIFT, SDLK_LSHIFT),
+          Text("n"), Composing("")},
+         "n"},
     };
     for (const Case& c : cases) {
         field->SetText("");

@@ -85,8 +85,10 @@ void TakeComposing(const std::string& text) {
 
 void TakeKey(const SDL_KeyboardEvent& key) {
     g_taken.clear();
-    // With Alt it types: some keyboards have "@" there.
-    g_isShortcut = (key.keysym.mod & KMOD_CTRL) && !(key.keysym.mod & (KMOD_ALT | KMOD_MODE));
+    // With Alt it types: some keyboards have "@" there. Ctrl itself has no letter: one that comes after it
+    // was being composed, as when Ctrl+Space switches the language.
+    const bool isModifier = key.keysym.sym >= SDLK_LCTRL && key.keysym.sym <= SDLK_RGUI;
+    g_isShortcut = !isModifier && (key.keysym.mod & KMOD_CTRL) && !(key.keysym.mod & (KMOD_ALT | KMOD_MODE));
     constexpr std::pair<SDL_Keycode, char> kEditing[] = {
         {SDLK_BACKSPACE, '\b'},    {SDLK_RETURN, '\n'},          {SDLK_KP_ENTER, '\n'},
         {SDLK_LEFT, Input::kLeft}, {SDLK_RIGHT, Input::kRight},  {SDLK_HOME, Input::kHome},
