@@ -31,6 +31,7 @@ void UIZibbetGradeUpDlg::Open(const std::shared_ptr<EntitySaveData>& zibbet) {
 }
 
 void UIZibbetGradeUpDlg::OpenSample() {
+    if (!Sample::Creature()) return;
     Open(Sample::Creature());
     SetState(eSTATE::loop);
 }
