@@ -107,6 +107,8 @@ TEST_F(ImportTest, MistakesNameTheirSheetLineAndColumn) {
           "2,\"image\n\",3\n"
           "2,text,3,4\n"
           "x,text\n");
+    Write("StringTable.csv", "#what,index,korea\n\xC1\xF6,1,\xC1\xF6\xBA\xAA\n\xC1\xF6,2,지벳\n");
+    Write("StoryTable.json", "{ \"items\": [ { \"index\": 1, \"pageList\": \"\xC1\xF6\" } ] }");
     Write("GameTopTable.csv", "index\n1\n");
     Write("DefWaveTable.csv", "index,slot1,DelayTime1,slot2,DelayTime2\n1,0,0,7,0\n");
     std::string mistakes = Import();
@@ -118,10 +120,13 @@ TEST_F(ImportTest, MistakesNameTheirSheetLineAndColumn) {
              "GameTipTable.csv:1: nobody reads the column titelidx\n",
              "Get<int>  [not find] : titleidx\n",
              "GameTopTable.csv: there is no such table\n",
+             "StringTable.csv:2: [korea] is not UTF-8\n",
+             "StoryTable.json: it is not UTF-8\n",
              "DefWaveTable.csv:2: [DelayTime2] would send a creature in every frame\n",
          })
         EXPECT_NE(mistakes.find(line), std::string::npos) << line << "is missing in\n" << mistakes;
     EXPECT_EQ(mistakes.find("[DelayTime1]"), std::string::npos) << "an empty slot needs no delay";
+    EXPECT_EQ(mistakes.find("StringTable.csv:3"), std::string::npos) << "a remark may be anything";
 }
 
 TEST_F(ImportTest, FieldsMaySpreadOverSeveralColumns) {

@@ -37,6 +37,12 @@ void Unicode::Append(std::string& out, char32_t c) {
     while (more-- > 0) out += static_cast<char>(0x80 | (c >> (6 * more) & 0x3F));
 }
 
+bool Unicode::IsBroken(std::string_view text) {
+    while (!text.empty())
+        if (Next(text) == kBroken) return true;
+    return false;
+}
+
 size_t Unicode::Length(std::string_view text) {
     size_t units = 0;
     while (!text.empty()) units += Next(text) > 0xFFFF ? 2 : 1;

@@ -9,6 +9,8 @@ public:
     /// Removes the first character from the text and returns it.
     static char32_t Next(std::string_view& text);
     static void Append(std::string& out, char32_t c);
+    /// Returns whether a character reads as U+FFFD.
+    static bool IsBroken(std::string_view text);
 
     static size_t Length(std::string_view text);
     /// Returns the first `units` of a text, without splitting a character.

@@ -4,6 +4,7 @@
 #include <set>
 
 #include "engine/data/Files.h"
+#include "engine/data/Unicode.h"
 #include "tables/TableMgr.h"
 #include "tables/base/ClassFileSave.h"
 #include "tables/base/TTableBase.h"
@@ -16,7 +17,7 @@ namespace {
 std::string Import(TableBase& table, const fs::path& file, const std::string& firstLanguage) {
     std::string text = Files::Read(file).value_or("");
     if (file.extension() == ".json") {
-        std::string mistake = table.LoadJson(text);
+        std::string mistake = Unicode::IsBroken(text) ? "it is not UTF-8" : table.LoadJson(text);
         return mistake.empty() ? "" : file.string() + ": " + mistake + "\n";
     }
     std::string sheetName = file.stem().extension().string();

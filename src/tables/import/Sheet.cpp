@@ -1,5 +1,6 @@
 #include "tables/import/Sheet.h"
 
+#include "engine/data/Unicode.h"
 #include "engine/res/Resources.h"
 #include "tables/import/SheetRow.h"
 
@@ -41,6 +42,9 @@ Sheet::Sheet(std::string file, std::string_view text) : m_file(std::move(file)) 
                     Mistake(number, "two columns " + m_names[i]);
         } else {
             if (cells.size() > m_names.size()) Mistake(number, "more cells than columns");
+            for (size_t i = 0; i < std::min(cells.size(), m_names.size()); ++i)
+                if (!m_names[i].starts_with('#') && Unicode::IsBroken(cells[i]))
+                    Mistake(number, "[" + m_names[i] + "] is not UTF-8");
             m_lines.push_back({number, std::move(cells)});
         }
     }
