@@ -5,12 +5,13 @@
 #include <set>
 #include <sstream>
 
-#include "base/DateTime.h"
 #include "base/Stat.h"
 #include "core/GameText.h"
 #include "core/Manager.h"
 #include "core/Util.h"
+#include "core/rules/AssetDefine.h"
 #include "engine/app/App.h"
+#include "engine/core/EnumName.h"
 #include "engine/core/Log.h"
 #include "engine/data/JsonArchive.h"
 #include "engine/res/Resources.h"
@@ -122,13 +123,6 @@ public:
         Rule(In(t.cragmereDriveInfoTable), "m_DriveIdx");
         Rule(In(t.storyTable), "startStory endStory");
         Rule(In(t.costEventTable), "CostEventListTable.EventType");
-        // The sample game is played at any date, so its windows are open for a lifetime.
-        Rule([](const Json& ticks) { return ticks.AsInteger() <= DateTime(2025, 1, 1).ticks; }, "startTime");
-        Rule(
-            [](const Json& ticks) {
-                return ticks.AsInteger() <= 0 || ticks.AsInteger() >= DateTime(2099, 1, 1).ticks;
-            },
-            "endTime");
         // The others are no references, or their kind stands in another field.
         Rule([](const Json&) { return true; },
              "index sortIdx showIdx groupIdx typeIdx openIdx childIdx areaIdx idxBase spawnIdx renderIndex "
@@ -186,6 +180,9 @@ private:
              {std::pair("rewardKind", "rewardValue"), {"rewardKind", "rewardIdx"}, {"itemKind", "itemValue"}})
             if (object.Find(kind) && object.Find(value))
                 CheckAsset(static_cast<eASSET_KIND>(object.Find(kind)->AsInteger()), *object.Find(value));
+        const Json *start = object.Find("startTime"), *end = object.Find("endTime");
+        if (start && end && end->AsInteger() > 0)
+            Expect(start->AsInteger() < end->AsInteger(), m_place + owner + " ends before it begins");
     }
 
     void Check(const std::string& owner, const std::string& name, const Json& value) {
@@ -198,8 +195,10 @@ private:
     }
 
     void CheckAsset(eASSET_KIND kind, const Json& id) {
-        if (kind == eASSET_KIND::none) return;
         const bool isCreature = kind == eASSET_KIND::zibbet || kind == eASSET_KIND::entity;
+        const bool isBundle = kind == eASSET_KIND::reward && m_place.starts_with("ShopListTable");
+        Expect(isCreature || isBundle || kind == eASSET_KIND::item || AssetDefine::IsWealthType(kind),
+               m_place + "no screen shows a gift of the kind " + EnumName(kind));
         const Stands& stands = isCreature                    ? In(t.entityTable)
                                : kind == eASSET_KIND::reward ? In(t.rewardGroupTable)
                                                              : In(t.itemTable);
@@ -312,6 +311,14 @@ TEST_F(ContentTest, CreaturesAndStagesHaveWhatBattlesNeed) {
         EXPECT_TRUE(stage->getFirstRewardRecord() && stage->getRewardRecord());  // else nobody can enter
         EXPECT_FALSE(stage->waveIdxList.empty());
         EXPECT_EQ(stage->waveIdxList.size(), stage->waveLevelList.size());
+    }
+    for (const SkillRecord* skill : t.skillTable->getRecordList()) {
+        if (skill->skillType == eSKILL_TYPE::tamerskill) continue;  // it works whatever its rate
+        std::vector<int32_t> rows = skill->potencyList;
+        if (skill->skillType != eSKILL_TYPE::passive)
+            rows.insert(rows.end(), skill->buffPotencyList.begin(), skill->buffPotencyList.end());
+        for (const PotencyRecord* row : t.potencyTable->GetRecords(rows))
+            EXPECT_GT(row->succRate, 0) << "PotencyTable " << row->index << " never works";
     }
     for (auto [type, chapter] : {std::pair(eSTAGE_TYPE::easy, 1),
                                  {eSTAGE_TYPE::easy, 2},
