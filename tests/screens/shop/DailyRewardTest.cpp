@@ -24,7 +24,8 @@ namespace {
 using Quest = standin::Quest;
 constexpr int32_t kTextNewDay = 1261, kTextTomorrow = 40821;
 constexpr int32_t kFood = 3001, kWeeklyPass = 4502;
-constexpr int32_t kLogIn = 1, kAdventures = 2, kMonsters = 3, kBoss = 4, kStamina = 5, kFirstMilestone = 101;
+constexpr int32_t kLogIn = 1, kAdventures = 2, kMonsters = 3, kBoss = 4, kStamina = 5, kLastDaily = 8,
+                  kFirstMilestone = 101;
 constexpr double kDay = 24 * 3600;
 
 /// The mid account, whose boards are all claimed today.
@@ -173,7 +174,11 @@ TEST_F(DailyRewardTest, QuestsToClaimComeFirstAndClaimedOnesLast) {
     SetQuest(kAdventures, Quest::reached, 7);
     SetQuest(kMonsters, Quest::running, 12);
     SetQuest(kStamina, Quest::running, 15);
-    ChangeTables([](TableMgr& tables) { Edit(tables.questTable->GetRecord(kStamina)).clearAmount = 0; });
+    ChangeTables([](TableMgr& tables) {
+        Edit(tables.questTable->GetRecord(kStamina)).clearAmount = 0;
+        for (const QuestRecord* quest : tables.questTable->GetQuestRecords())
+            if (quest->index > kLastDaily) Edit(quest).quest = eQUEST::none;  // the content may have more
+    });
     OpenLobby();
     Press("tab3");
     EXPECT_EQ(TextOf("list/#0/textPercent"), "7/3");

@@ -41,6 +41,14 @@ protected:
     }
     static int Tickets() { return SaveData_Inven::Instance()->GetHaveCount(kTicket); }
 
+    /// Leaves two chapters in each difficulty of the adventure: the content may have more.
+    void KeepTwoChapters() {
+        ChangeTables([](TableMgr& tables) {
+            for (const StageRecord* stage : tables.stageTable->getRecordList())
+                if (stage->chapter > 2) Edit(stage).stageType = None;
+            tables.stageTable->OnLoad();
+        });
+    }
     /// Makes these the furthest cleared stages of the adventure.
     static void SetProgress(const std::vector<int32_t>& stages) {
         for (eSTAGE_TYPE type : {easy, normal, hard, veryhard})
@@ -68,6 +76,7 @@ TEST_F(StageListTest, TheMapOpensOnTheEasiestDifficultyThatIsNotAtAChaptersEnd) 
         eSTAGE_TYPE type;
         int chapter;
     };
+    KeepTwoChapters();
     OpenScene();
     auto* map = Lobby().OpenDlg<UIAdventureDlg>();
     for (const Case& c : {Case{{}, easy, 1},
@@ -84,6 +93,7 @@ TEST_F(StageListTest, TheMapOpensOnTheEasiestDifficultyThatIsNotAtAChaptersEnd) 
 }
 
 TEST_F(StageListTest, LockedStagesChaptersAndDifficultiesCannotBeReached) {
+    KeepTwoChapters();
     OpenScene();
     SetProgress({10210, 20102});
     auto* map = Lobby().OpenDlg<UIAdventureDlg>();
