@@ -24,6 +24,7 @@
 #include "state/shop/SaveData_Shop.h"
 #include "tables/TableMgr.h"
 #include "tables/shop/EventShopListTable.h"
+#include "tables/shop/EventShopTabTable.h"
 #include "tables/shop/ShopListTable.h"
 #include "tables/shop/ShopTabTable.h"
 #include "tables/stage/StageTable.h"
@@ -212,17 +213,31 @@ TEST_F(ShopTest, AMarketSellsPiecesUnderTheFaceThatTheyAreNamedAfter) {
 }
 
 TEST_F(ShopTest, AMarketOpensOnTheTabAskedForAndSaysWhenItIsRefused) {
-    constexpr int kGuildMarket = 4;
+    constexpr int32_t kFestival = 1, kGuildMarket = 4;
+    const auto end = [this](int32_t market) {
+        ChangeTables([=](TableMgr& tables) {
+            SystemTimeRecord& window = tables.eventShopTabTable->AddRecord(market)->systemTime;
+            window.endTime = window.startTime;
+        });
+    };
+    end(kFestival);  // the others move up
     OpenFromHome("btnEventShop");
     Press("UIEventShopDlg/btnClose");
     WaitForClosed<UIEventShopDlg>();
     RefuseNext(Code::eTimeEnd);
     UILobbyScene::Instance()->OpenDlg<UIEventShopDlg>(kGuildMarket);
     See(kTextNothingOnSale);
-    EXPECT_TRUE(IsShown("tabScroll/#3/imgSelect"));
+    EXPECT_EQ(TextOf("tabScroll/#2"), "Guild market");
+    EXPECT_TRUE(IsShown("tabScroll/#2/imgSelect"));
     EXPECT_FALSE(IsShown("btnReset"));
     Press("tabScroll/'Village market'");
     EXPECT_TRUE(IsShown("goods/#0") && CanPress("btnReset"));
+
+    Press("UIEventShopDlg/btnClose");
+    WaitForClosed<UIEventShopDlg>();
+    end(kGuildMarket);
+    UILobbyScene::Instance()->OpenDlg<UIEventShopDlg>(kGuildMarket);
+    EXPECT_TRUE(IsShown("tabScroll/#0/imgSelect") && IsShown("goods/#0"));
 }
 
 TEST_F(ShopTest, AnEmptyPurseIsToldAndNothingIsBought) {

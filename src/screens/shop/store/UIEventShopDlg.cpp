@@ -81,9 +81,8 @@ void UIEventShopDlg::Open() {
     Reset_TabList();
 }
 
-void UIEventShopDlg::Open(int tabIdx) {
-    m_slotIdx = tabIdx;
-    m_slotList_Tab.SetSelect(nullptr);  // the guild asks for its own market, not for the one seen last
+void UIEventShopDlg::Open(int32_t tab) {
+    m_tab = tab;
     Open();
 }
 
@@ -116,11 +115,14 @@ bool UIEventShopDlg::IsRenewalDue() const {
 void UIEventShopDlg::Reset_TabList() {
     std::vector<const EventShopTabRecord*> tabs = TableMgr::Instance()->eventShopTabTable->GetSortList();
     std::erase_if(tabs, [](const EventShopTabRecord* tab) { return !tab->IsDateEnable(); });
-    const int count = static_cast<int>(tabs.size()), remembered = m_slotList_Tab.getSelectIdx();
     m_slotList_Tab.SetSelect(nullptr);
     m_slotList_Tab.Fill(tabs);
-    const int position = remembered < 0 ? m_slotIdx - 1 : remembered < count ? remembered : 0;
-    if (position >= 0 && position < count) return OnClick_Tab(m_slotList_Tab.GetSlot(position));
+    if (!tabs.empty()) {
+        // It has another place once a market before it has ended.
+        const auto tab = std::ranges::find(tabs, m_tab, &EventShopTabRecord::index);
+        const auto place = tab == tabs.end() ? 0 : tab - tabs.begin();
+        return OnClick_Tab(m_slotList_Tab.GetSlot(static_cast<int>(place)));
+    }
     m_info = nullptr;
     SetText(textShopName, GetText(kTextEventShop));
     ShowItemList(false);
@@ -196,6 +198,7 @@ const EventShopTabRecord* UIEventShopDlg::SelectedTab() const {
 void UIEventShopDlg::OnClick_Tab(UIEventShopTabSlot* slot) {
     if (!slot || slot == m_slotList_Tab.getSelect()) return;
     m_slotList_Tab.SetSelect(slot);
+    m_tab = slot->getRecord()->index;
     m_slotList_ShopSlot.SetScrollValue(1, eSCROLL_TYPE::vertical);
     Reset_EventShopInfo();
 }

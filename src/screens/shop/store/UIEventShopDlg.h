@@ -29,8 +29,8 @@ public:
     void OnCreate() override;
     /// Opens on the tab that was last selected.
     void Open() override;
-    /// Opens on the tab at that position, counted from 1.
-    void Open(int tabIdx);
+    /// Opens on that tab, or on the first if it is closed.
+    void Open(int32_t tab);
     void Close() override;
     void UpdateLogic() override;
 
@@ -64,5 +64,5 @@ private:
     UISlotList<UIEventShopTabSlot> m_slotList_Tab;
     UISlotList<UIItemEventShopSlot> m_slotList_ShopSlot;
     std::shared_ptr<EventShopInfo> m_info;  ///< null until the server has sent the selected tab
-    int m_slotIdx = 1;
+    int32_t m_tab = 0;                      ///< the index of the tab that was asked for or selected last
 };
