@@ -122,7 +122,11 @@ std::string AssetDefine::GetDest(const ItemSaveData& item) {
     return GetDest(eASSET_KIND::item, item.tableIdx);
 }
 
-// Costs
+// Kinds
+
+eASSET_KIND AssetDefine::KindOfValue(eASSET_KIND kind) {
+    return IsCreature(kind) ? kind : eASSET_KIND::item;
+}
 
 bool AssetDefine::IsWealthType(eASSET_KIND kind) {
     return FindWealth(kind);

@@ -24,6 +24,8 @@ public:
     static std::string GetDest(eASSET_KIND kind, int32_t value);
     static std::string GetDest(const ItemSaveData& item);
 
+    /// Returns the kind by which the value of such a reward is looked up: a creature's, or else `item`.
+    static eASSET_KIND KindOfValue(eASSET_KIND kind);
     /// Returns true for currencies that have no item: diamonds, gold, stamina, points, mileage.
     static bool IsWealthType(eASSET_KIND kind);
     /// Returns the currency in which a cost is paid, or `none` for other items.

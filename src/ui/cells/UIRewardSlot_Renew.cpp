@@ -29,10 +29,10 @@ void UIRewardSlot_Renew::OpenSample() {
 }
 
 void UIRewardSlot_Renew::ResetData() {
-    const ItemRecord* record = rewardData.getItemRecord();
-    if (!record) return;
-    SetIcon(icon, AssetDefine::GetIconPath(eASSET_KIND::item, record->index));
-    SetText(textName, record->getName());
+    const eASSET_KIND kind = AssetDefine::KindOfValue(rewardData.rewardKind);
+    if (kind == eASSET_KIND::item && !rewardData.getItemRecord()) return;
+    SetIcon(icon, AssetDefine::GetIconPath(kind, rewardData.rewardValue));
+    SetText(textName, AssetDefine::GetName(kind, rewardData.rewardValue));
     SetText(TextCount, isShowCount ? Format("{0}", rewardData.rewardCount) : "");
 }
 

@@ -4,6 +4,7 @@
 #include "core/Manager.h"
 #include "core/SettingData.h"
 #include "core/Util.h"
+#include "core/rules/AssetDefine.h"
 #include "engine/gfx/Sprite.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/ScrollView.h"
@@ -23,6 +24,8 @@
 #include "state/item/SaveData_Inven.h"
 #include "state/shop/SaveData_Shop.h"
 #include "tables/TableMgr.h"
+#include "tables/event/AttendanceTable.h"
+#include "tables/item/RewardTable.h"
 #include "tables/shop/EventShopListTable.h"
 #include "tables/shop/EventShopTabTable.h"
 #include "tables/shop/ShopListTable.h"
@@ -238,6 +241,48 @@ TEST_F(ShopTest, AMarketOpensOnTheTabAskedForAndSaysWhenItIsRefused) {
     end(kGuildMarket);
     UILobbyScene::Instance()->OpenDlg<UIEventShopDlg>(kGuildMarket);
     EXPECT_TRUE(IsShown("tabScroll/#0/imgSelect") && IsShown("goods/#0"));
+}
+
+TEST_F(ShopTest, ACreatureHasItsNameAndItsFaceWhereverItIsSoldOrGiven) {
+    constexpr int32_t kMorchi = 10142, kFirstOfJune = 601, kFirstStage = 10101, kItsReward = 1010101;
+    ChangeTables([](TableMgr& tables) {
+        const RewardData creature{eASSET_KIND::zibbet, kMorchi, 1};
+        for (int32_t id : {kFoodOffer, kSmallBundleOffer}) {
+            ShopListRecord& offer = *tables.shopListTable->AddRecord(id);
+            offer.reward = creature, offer.titleIdx = 0;
+        }
+        AttendanceRecord& day = *tables.attendanceTable->AddRecord(kFirstOfJune);
+        day.itemKind = creature.rewardKind, day.itemValue = kMorchi, day.itemCount = 1;
+        tables.rewardTable->AddRecord(kItsReward)->rewardList = {creature};
+    });
+    const auto expectFace = [](const char* picture) {
+        EXPECT_EQ(FindAll(picture).at(0)->Get<Image>()->GetSprite(),
+                  ResUtil::Load<Sprite>("Icon/Creature/Morchi"));
+    };
+    const std::string morchi = AssetDefine::GetName(eASSET_KIND::zibbet, kMorchi);
+    const std::tuple<std::vector<const char*>, const char*, const char*> places[] = {
+        {{"btnBonus"}, "slotScroll/#0/textAmount", "slotScroll/#0/icon"},
+        {{"btnZeroShop", "tabScroll/#2"}, "offers/#0/textName", "offers/#0/icon"},
+        {{"btnShop"}, "offers/#0/TextName", "offers/#0/icon"},
+        {{"btnShop", "offers/#0"}, "UIShopBuyDlg/TextItemName", "UIShopBuyDlg/ImgItem"},
+    };
+    for (const auto& [way, name, picture] : places) {
+        SCOPED_TRACE(name);
+        Walk(way);
+        EXPECT_TRUE(TextOf(name).starts_with(morchi)) << TextOf(name);
+        expectFace(picture);
+        EXPECT_FALSE(IsShown("offers/#0/SoldOut"));
+    }
+    Press("BtnBuy");
+    See(kTextBought);
+    EXPECT_TRUE(std::ranges::count(account().creatures, kMorchi, &standin::Creature::id));
+    ExpectInStep();
+
+    OpenScene();
+    UILobbyScene::Instance()->OpenStageReadyDlg(TableMgr::Instance()->stageTable->GetRecord(kFirstStage));
+    Pass(0.5f);
+    expectFace("Attach_Reward/icon");
+    Picture("the ready screen");
 }
 
 TEST_F(ShopTest, AnEmptyPurseIsToldAndNothingIsBought) {

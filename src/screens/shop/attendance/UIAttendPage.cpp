@@ -48,7 +48,8 @@ void UIAttendanceSlot::Open(const AttendanceRecord* record) {
     UISlot::Open();
     m_attendanceRecord = record;
     SetIcon(icon, AssetDefine::GetIconPath(record->itemKind, record->itemValue));
-    SetText(textAmount, ShopOffer::NameAndCount(AssetDefine::GetName(eASSET_KIND::item, record->itemValue),
+    const eASSET_KIND kind = AssetDefine::KindOfValue(record->itemKind);
+    SetText(textAmount, ShopOffer::NameAndCount(AssetDefine::GetName(kind, record->itemValue),
                                                 std::to_string(record->itemCount)));
     SetText(textDay, Format("{0}", record->day));
     SetClear(false);

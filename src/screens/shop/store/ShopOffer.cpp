@@ -4,7 +4,6 @@
 
 #include "screens/lobby/UILobbyScene.h"
 #include "state/account/SaveData_Wealth.h"
-#include "state/creature/SaveData_Entity.h"
 #include "state/item/SaveData_Inven.h"
 #include "tables/creature/EntityTable.h"
 #include "tables/item/ItemTable.h"
@@ -23,10 +22,7 @@ eASSET_KIND CurrencyOf(const ShopListRecord& offer) {
 
 /// Returns an empty string if the tables know neither such a creature nor such an item.
 std::string NameOf(const RewardData& reward) {
-    if (reward.rewardKind != eASSET_KIND::zibbet)
-        return AssetDefine::GetName(eASSET_KIND::item, reward.rewardValue);
-    const EntityRecord* creature = TableMgr::Instance()->entityTable->GetRecord(reward.rewardValue);
-    return creature ? creature->getName() : "";
+    return AssetDefine::GetName(AssetDefine::KindOfValue(reward.rewardKind), reward.rewardValue);
 }
 }  // namespace
 
@@ -106,8 +102,14 @@ bool ShopOffer::CheckPurchase(const ShopListRecord& offer) {
 
 const RewardData* ShopOffer::MainReward(const ShopListRecord& offer) {
     const RewardData* reward = offer.reward.GetMainReward();
-    if (!reward) Log::Error("null == RewardData");
-    return reward && reward->getItemRecord() ? reward : nullptr;
+    if (!reward) {
+        Log::Error("null == RewardData");
+        return nullptr;
+    }
+    const bool isCreature = AssetDefine::KindOfValue(reward->rewardKind) != eASSET_KIND::item;
+    const bool isKnown = isCreature ? TableMgr::Instance()->entityTable->IsHasRecord(reward->rewardValue)
+                                    : reward->getItemRecord() != nullptr;
+    return isKnown ? reward : nullptr;
 }
 
 bool ShopOffer::IsBundle(const ShopListRecord& offer) {
@@ -119,7 +121,9 @@ std::string ShopOffer::Name(const ShopListRecord& offer, const RewardData& mainR
 }
 
 std::string ShopOffer::Icon(const ShopListRecord& offer, const RewardData& mainReward) {
-    return IsBundle(offer) ? offer.icon : AssetDefine::GetIconPath(eASSET_KIND::item, mainReward.rewardValue);
+    return IsBundle(offer) ? offer.icon
+                           : AssetDefine::GetIconPath(AssetDefine::KindOfValue(mainReward.rewardKind),
+                                                      mainReward.rewardValue);
 }
 
 std::vector<std::string> ShopOffer::Contents(const ShopListRecord& offer) {
@@ -141,9 +145,4 @@ std::string ShopOffer::NameAndCount(std::string name, const std::string& count) 
     // After a Latin letter the x would read as part of the name.
     if (!name.empty() && static_cast<unsigned char>(name.back()) < 0x80) name += ' ';
     return Format("{0}x{1}", name, count);
-}
-
-bool ShopOffer::OwnsSpecies(const RewardData& creature) {
-    const EntityRecord* record = TableMgr::Instance()->entityTable->GetRecord(creature.rewardValue);
-    return record && SaveData_Entity::Instance()->GetEntityData_Piece(record->zibbetidx);
 }

@@ -36,7 +36,7 @@ bool CheckPrice(const ShopListRecord& offer, int64_t itemPrice);
 /// Runs the checks before a purchase: room in the bag, the limit, the price, room for a bundle.
 bool CheckPurchase(const ShopListRecord& offer);
 
-/// Returns the reward that stands for the offer, or null if the item table does not know it.
+/// Returns the reward that stands for the offer, or null if the tables do not know it.
 const RewardData* MainReward(const ShopListRecord& offer);
 bool IsBundle(const ShopListRecord& offer);
 std::string Name(const ShopListRecord& offer, const RewardData& mainReward);
@@ -44,7 +44,5 @@ std::string Icon(const ShopListRecord& offer, const RewardData& mainReward);
 /// Returns a line with name and count for each thing that the offer gives.
 std::vector<std::string> Contents(const ShopListRecord& offer);
 std::string NameAndCount(std::string name, const std::string& count);
-/// Returns whether the player has any form of the creature that the reward names.
-bool OwnsSpecies(const RewardData& creature);
 
 }  // namespace ShopOffer

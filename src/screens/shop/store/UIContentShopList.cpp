@@ -85,7 +85,6 @@ void UIShopListSlot::Reset_Info() {
     if (!reward) return;
     SetIcon(icon, ShopOffer::Icon(offer, *reward));
     SetText(TextName, ShopOffer::Name(offer, *reward));
-    if (reward->rewardKind == eASSET_KIND::zibbet) SetImgActive(SoldOut, !ShopOffer::OwnsSpecies(*reward));
     const SystemTimeRecord& window = offer.systemTime;
     SetText(TextRemainTime,
             window.isHaveEnableTime() ? Format(GetText(kTextUntil), window.GetStringEndTime()) : "");

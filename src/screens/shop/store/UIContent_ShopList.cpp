@@ -81,7 +81,6 @@ void UIItemShopSlot::ResetData() {
     SetIcon(icon, isBundle ? offer.icon : itemSlot ? "" : AssetDefine::GetIconPath(reward));
     CheckCost();
     SetText(textName, ShopOffer::Name(offer, *reward));
-    if (reward->rewardKind == eASSET_KIND::zibbet) SetImgActive(soldOut, !ShopOffer::OwnsSpecies(*reward));
     if (offer.costKind == eASSET_KIND::mileage && ShopOffer::BoughtCount(offer) >= offer.maxbuy)
         SetImgActive(soldOut, true);
     SetText(textAmount, Format("X{0}", Util::GetGoldText(reward->rewardCount)));
