@@ -18,13 +18,15 @@
 #include "state/item/SaveData_Inven.h"
 #include "tables/TableMgr.h"
 #include "tables/creature/ExpTable.h"
+#include "tables/creature/TamerPriceTable.h"
 #include "tables/item/ItemTable.h"
 #include "ui/base/UIPopup.h"
 
 namespace {
-constexpr int32_t kTextNoSetBonus = 91, kTextTamerJoins = 1034, kTextChooseMaterials = 1371,
-                  kTextAskChangeTitle = 1372, kTextGradeUpFailed = 1373, kTextNoMaterial = 1375,
-                  kTextAskReplace = 1382, kTextAskMeetTamer = 1383, kTextRankUp = 41120;
+constexpr int32_t kTextNoSetBonus = 91, kTextTamerJoins = 1034, kTextAskBuy = 1215,
+                  kTextChooseMaterials = 1371, kTextAskChangeTitle = 1372, kTextGradeUpFailed = 1373,
+                  kTextNoMaterial = 1375, kTextAskReplace = 1382, kTextAskMeetTamer = 1383,
+                  kTextRankUp = 41120;
 constexpr int32_t kSmallFood = 3001, kPowder = 3201, kThread = 3202, kRibbon = 50111;
 constexpr int32_t kHani = 1, kBori = 2, kWhistleOfHani = 60111, kWhistleOfBori = 60211, kBagOfBori = 60221;
 constexpr int32_t kFullExp = 500;  // of tamer equipment with one star
@@ -227,6 +229,22 @@ TEST_F(EquipmentJourney, ASecondTamerIsMetBoughtDressedAndPutInUse) {
     Press("btnOk");
     EXPECT_EQ(SaveData_Tamer::Instance()->IsEquipItem(whistle), nullptr);
     ExpectInStep();
+}
+
+TEST_F(EquipmentJourney, ATamerMayCostAnItem) {
+    account().AddItem(kPowder, 5);
+    for (int32_t price : {5, 6}) {
+        ChangeTables([&](TableMgr& tables) {
+            TamerPriceRecord& next = *tables.tamerPriceTable->AddRecord(1);
+            next.costType = eASSET_KIND::item, next.costIdx = kPowder, next.costCount = price;
+        });
+        OpenScene();
+        lobby().OpenDlg(DlgPath::kTamer);
+        Press("UITamerDlg/#1");
+        EXPECT_EQ(IsRed("btnBuy/textCost"), price > 5);
+        Press("btnBuy");
+        price > 5 ? Confirm(kTextAskCharge) : See(kTextAskBuy);
+    }
 }
 
 TEST_F(EquipmentJourney, ADeviceIsFedInBothWaysAndRankedUpWithItsTwin) {

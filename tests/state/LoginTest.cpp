@@ -32,9 +32,8 @@ TEST_F(LoginTest, TheFourAnswersFillTheWholeAccount) {
     EXPECT_EQ(SaveData_User::Instance()->nickName, "Ada");
     EXPECT_EQ(SaveData_Tamer::Instance()->GetSelectTamerData()->GetItemSlot(0), 100);
     const SaveData_Wealth& wealth = *SaveData_Wealth::Instance();
-    EXPECT_EQ(std::tie(wealth.gold, wealth.cash, wealth.point, wealth.heart, wealth.mileage),
-              std::tuple(1000, 50, 5, 30, 60));
-    EXPECT_EQ(wealth.zibsoul, 0);  // comes with the first change of currencies
+    EXPECT_EQ(std::tie(wealth.gold, wealth.cash, wealth.point, wealth.zibsoul, wealth.heart, wealth.mileage),
+              std::tuple(1000, 50, 5, 7, 30, 60));
     EXPECT_EQ(SaveData_Stage::Instance()->GetPlayCnt(eSTAGE_TYPE::pvp), 2);
     EXPECT_EQ(SaveData_Stage::Instance()->GetPlayCnt(eSTAGE_TYPE::event_Pvp), 1);
     EXPECT_EQ(SaveData_Quest::Instance()->dataList.size(), 2u);

@@ -125,7 +125,7 @@ private:
         Both("diamonds", wealth.cash, m_account.diamonds);
         Both("coins", wealth.point, m_account.coins);
         Both("mileage", wealth.mileage, m_account.mileage);
-        if (wealth.zibsoul != 0) Both("souls", wealth.zibsoul, m_account.souls);
+        Both("souls", wealth.zibsoul, m_account.souls);
         // The client counts stamina from when an answer arrives: it may lag behind, but not run ahead.
         standin::World soon = m_world;
         soon.now += 1;

@@ -38,6 +38,7 @@ void ApplyCharacterInfo(const nsProtocol_HTTP::S2C_CharacterInfo& answer) {
     wealth.SetWealth(eASSET_KIND::point, answer.CashPackage());
     wealth.SetWealth(eASSET_KIND::heart, answer.Stamina());
     wealth.SetWealth(eASSET_KIND::mileage, answer.Mileage());
+    wealth.SetWealth(eASSET_KIND::zibsoul, answer.Zibsoul());
     wealth.SetHeartTime(answer.StaminaHealTime());
 
     SaveData_Stage& stage = *SaveData_Stage::Instance();

@@ -93,6 +93,7 @@ int64_t SaveData_Wealth::GetWealth(eITEM_TYPE type) const {
 int64_t SaveData_Wealth::GetWealth(int32_t itemId) const {
     const ItemRecord* record = TableMgr::Instance()->itemTable->GetRecord(itemId);
     if (!record) return 0;
+    if (record->itemType == eITEM_TYPE::stamina) return heart;
     // Points as an item are counted in the inventory.
     if (record->itemType == eITEM_TYPE::packagecoin) return point;
     if (record->itemType != eITEM_TYPE::point)

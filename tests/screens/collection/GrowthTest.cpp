@@ -11,7 +11,7 @@
 namespace {
 constexpr int32_t kTextTopGrade = 747, kTextAtLevelCap = 1267;
 constexpr int32_t kGlimPiece = 1001, kSmallFood = 3001, kLargeFood = 3003, kSunStone = 3101,
-                  kSunCrystal = 3111;
+                  kSunCrystal = 3111, kSouls = 90008;
 
 class GrowthTest : public RosterFixture {};
 }  // namespace
@@ -228,14 +228,15 @@ TEST_F(GrowthTest, RolledOptionsTouchTheItemOnlyWhenTheyAreTaken) {
     WaitForClosed<UITitleChangeDlg>();
     ExpectInStep();
 
-    for (int32_t price : {38, 39}) {  // of the 38 small foods
-        ChangeTables([&](TableMgr& tables) {
-            ItemRecord* record = tables.itemTable->AddRecord(item->tableIdx);
-            record->titleItem = kSmallFood;
-            record->titleValue = price;
-        });
-        ItemSaveData copy(item->slot);
-        copy.tableIdx = item->tableIdx;
-        EXPECT_EQ(UITitleChangeDlg::IsChangeable(&copy), price == 38);
-    }
+    for (const auto& [currency, held] : {std::pair(kSmallFood, 38), {kSouls, 610}})
+        for (int32_t price : {held, held + 1}) {
+            ChangeTables([&](TableMgr& tables) {
+                ItemRecord* record = tables.itemTable->AddRecord(item->tableIdx);
+                record->titleItem = currency;
+                record->titleValue = price;
+            });
+            ItemSaveData copy(item->slot);
+            copy.tableIdx = item->tableIdx;
+            EXPECT_EQ(UITitleChangeDlg::IsChangeable(&copy), price == held);
+        }
 }

@@ -285,6 +285,32 @@ TEST_F(ShopTest, ACreatureHasItsNameAndItsFaceWhereverItIsSoldOrGiven) {
     Picture("the ready screen");
 }
 
+TEST_F(ShopTest, SoulsAndHeartsPayWhereTheirItemIsThePrice) {
+    constexpr int32_t kHearts = 90003, kSouls = 90008;
+    ChangeTables([](TableMgr& tables) {
+        ShopListRecord& offer = *tables.shopListTable->AddRecord(kFoodOffer);
+        offer.costKind = eASSET_KIND::item, offer.costValue = kSouls, offer.cost = 600, offer.sale = 0;
+        for (const auto* row : tables.eventShopListTable->getRecordList())
+            Edit(row).costIdx = kHearts, Edit(row).costValue = 40;
+    });
+    account().souls = 600;
+    account().stamina = 40;
+    OpenFromHome("btnShop");
+    Press("offers/#0");
+    Press("BtnBuy");
+    See(kTextBought);
+    EXPECT_EQ(account().souls, 0);
+    Press("UIShopBuyDlg/btnClose0");
+    Press("offers/#0");
+    See(kTextShortOf);
+    ExpectInStep();
+
+    Walk({"btnEventShop"});
+    EXPECT_FALSE(IsRed("goods/#0/textCost"));
+    Press("goods/#0");
+    WaitFor<UIBuyDlg>();
+}
+
 TEST_F(ShopTest, AnEmptyPurseIsToldAndNothingIsBought) {
     struct Case {
         std::vector<const char*> way;

@@ -28,12 +28,8 @@ void UITitleChangeDlg::OpenFor(const std::shared_ptr<ItemSaveData>& item) {
 
 bool UITitleChangeDlg::IsChangeable(const ItemSaveData* item) {
     const ItemRecord* record = item ? item->getRecord() : nullptr;
-    if (!record) return false;
-    const eASSET_KIND kind = AssetDefine::GetCostType(eASSET_KIND::item, record->titleItem);
-    if (SaveData_Wealth::IsUseAssetKind(kind))
-        return !SaveData_Wealth::Instance()->IsShort(kind, record->titleValue);
-    const auto held = SaveData_Inven::Instance()->GetSaveData_ItemIdx(record->titleItem);
-    return !ItemSaveData::IsEmpty(held.get()) && held->count >= record->titleValue;
+    return record && record->titleItem > 0 &&
+           !SaveData_Wealth::Instance()->IsShort(record->titleItem, record->titleValue);
 }
 
 void UITitleChangeDlg::Widgets(Binder& bind) {

@@ -26,9 +26,13 @@ bool IsOwned(const TamerRecord* record) {
 }
 
 bool IsShortOfPrice() {
-    const SaveData_Tamer* tamers = SaveData_Tamer::Instance();
-    return tamers->GetCurCost() > 0 &&
-           SaveData_Wealth::Instance()->IsShort(tamers->GetCurCostType(), tamers->GetCurCost());
+    const SaveData_Tamer& tamers = *SaveData_Tamer::Instance();
+    const SaveData_Wealth& wallet = *SaveData_Wealth::Instance();
+    const int32_t price = tamers.GetCurCost();
+    if (price <= 0) return false;
+    const eASSET_KIND currency = tamers.GetCurCostType();
+    return SaveData_Wealth::IsUseAssetKind(currency) ? wallet.IsShort(currency, price)
+                                                     : wallet.IsShort(tamers.GetCostType(), price);
 }
 }  // namespace
 
@@ -122,9 +126,8 @@ void UITamerDlg::OnClick_Buy() {
     UIPopup* popup = UIPopup::Instance();
     const SaveData_Tamer* tamers = SaveData_Tamer::Instance();
     if (IsShortOfPrice())
-        popup->OpenMsg_Charge(
-            AssetDefine::GetName(tamers->GetCostType()),
-            Guard([kind = tamers->GetCurCostType()] { UILobbyScene::Instance()->OpenChargeDlg(kind); }));
+        popup->OpenMsg_Charge(AssetDefine::GetName(tamers->GetCostType()),
+                              UILobbyScene::Instance()->GetChargeEvent(tamers->GetCurCostType()));
     else
         popup->OpenMsg_OkCancel(GetText(kTextAskBuy), Guard([this] { OkEventBuy(); }));
 }

@@ -56,10 +56,10 @@ int64_t ShopOffer::Price(const ShopListRecord& offer) {
 }
 
 bool ShopOffer::CanAfford(const ShopListRecord& offer) {
+    const SaveData_Wealth& wallet = *SaveData_Wealth::Instance();
     const eASSET_KIND currency = CurrencyOf(offer);
-    return Price(offer) <= (AssetDefine::IsWealthType(currency)
-                                ? SaveData_Wealth::Instance()->GetWealth(currency)
-                                : SaveData_Inven::Instance()->GetHaveCount(offer.costValue));
+    return Price(offer) <= (SaveData_Wealth::IsUseAssetKind(currency) ? wallet.GetWealth(currency)
+                                                                      : wallet.GetWealth(offer.costValue));
 }
 
 int32_t ShopOffer::BoughtCount(const ShopListRecord& offer) {
@@ -74,16 +74,12 @@ void ShopOffer::AskToBuy(std::function<void()> buy) {
     UIPopup::Instance()->OpenMsg_OkCancel(GetText(kTextAskBuy), std::move(buy));
 }
 
-bool ShopOffer::CheckPrice(const ShopListRecord& offer, int64_t itemPrice) {
-    const eASSET_KIND currency = CurrencyOf(offer);
-    const bool isInWallet = SaveData_Wealth::IsUseAssetKind(currency);
-    if (isInWallet ? !SaveData_Wealth::Instance()->IsShort(currency, Price(offer))
-                   : SaveData_Inven::Instance()->GetHaveCount(offer.costValue) >= itemPrice)
-        return true;
-
+bool ShopOffer::CheckPrice(const ShopListRecord& offer) {
+    if (CanAfford(offer)) return true;
     UIPopup* popup = UIPopup::Instance();
+    const eASSET_KIND currency = CurrencyOf(offer);
     const std::string name = AssetDefine::GetName(eASSET_KIND::item, offer.costValue);
-    if (!isInWallet)
+    if (!SaveData_Wealth::IsUseAssetKind(currency))
         popup->OpenMsg_OkCancel(Format(GetText(kTextShortOf), name), {});
     else if (currency == eASSET_KIND::mileage)
         popup->OpenMsg_Ok(GetText(kTextNoMileage));
@@ -93,8 +89,7 @@ bool ShopOffer::CheckPrice(const ShopListRecord& offer, int64_t itemPrice) {
 }
 
 bool ShopOffer::CheckPurchase(const ShopListRecord& offer) {
-    if (UIPopup::Instance()->OpenFullInvenDlg(0) || IsSoldOut(offer) || !CheckPrice(offer, Price(offer)))
-        return false;
+    if (UIPopup::Instance()->OpenFullInvenDlg(0) || IsSoldOut(offer) || !CheckPrice(offer)) return false;
     return !IsBundle(offer) || SaveData_Inven::Instance()->CheckBuyInven(offer.reward.rewardValue);
 }
 

@@ -30,9 +30,8 @@ bool IsSoldOut(const ShopListRecord& offer);
 /// Asks whether the player wants to buy, and runs `buy` on a yes.
 void AskToBuy(std::function<void()> buy);
 
-/// Returns false, and tells the player, if the currency is short. An offer that is paid with items costs
-/// `itemPrice`.
-bool CheckPrice(const ShopListRecord& offer, int64_t itemPrice);
+/// Returns false, and tells the player, if the currency is short.
+bool CheckPrice(const ShopListRecord& offer);
 /// Runs the checks before a purchase: room in the bag, the limit, the price, room for a bundle.
 bool CheckPurchase(const ShopListRecord& offer);
 

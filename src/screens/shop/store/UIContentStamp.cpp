@@ -103,9 +103,7 @@ void UIContentStamp::OnProductBuy(const AttendRecordGroup* board) {
         UIPopup::Instance()->OpenMsg_Ok(GetText(kTextNotForSale));
         return;
     }
-    if (!TableMgr::Instance()->itemTable->GetRecord(pass->costValue) ||
-        !ShopOffer::CheckPrice(*pass, pass->cost))
-        return;
+    if (!TableMgr::Instance()->itemTable->GetRecord(pass->costValue) || !ShopOffer::CheckPrice(*pass)) return;
     ShopOffer::AskToBuy(Guard([this, pass] {
         Send(PacketData_ItemBuy{pass->index, 1}, &UIContentStamp::OnBuyResult);
     }));

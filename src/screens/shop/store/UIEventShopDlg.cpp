@@ -29,11 +29,11 @@ const Registered<UIEventShopDlg> registered;
 
 void TellShortOf(int32_t currencyItem) {
     const std::string name = AssetDefine::GetName(eASSET_KIND::item, currencyItem);
-    if (!SaveData_Wealth::IsUseAssetKind(AssetDefine::GetCostType(eASSET_KIND::item, currencyItem)))
+    const eASSET_KIND currency = AssetDefine::GetCostType(eASSET_KIND::item, currencyItem);
+    if (!SaveData_Wealth::IsUseAssetKind(currency))
         UIPopup::Instance()->OpenMsg_Ok(Format(GetText(kTextShortOfItem), name));
     else
-        UIPopup::Instance()->OpenMsg_Charge(
-            name, UILobbyScene::Instance()->GetChargeEvent(AssetDefine::GetCostType(currencyItem)));
+        UIPopup::Instance()->OpenMsg_Charge(name, UILobbyScene::Instance()->GetChargeEvent(currency));
 }
 }  // namespace
 

@@ -3,7 +3,6 @@
 #include "core/Util.h"
 #include "screens/shop/store/ShopOffer.h"
 #include "state/account/SaveData_Wealth.h"
-#include "state/item/SaveData_Inven.h"
 #include "tables/item/ItemTable.h"
 #include "tables/shop/ShopTabTable.h"
 #include "ui/Screen.h"
@@ -105,7 +104,7 @@ void UIItemShopDlg::ResetData_HaveItem() {
     const eASSET_KIND currency = AssetDefine::GetCostType(eASSET_KIND::item, item->index);
     SetText(textItemAmount, SaveData_Wealth::IsUseAssetKind(currency)
                                 ? Util::GetGoldText(SaveData_Wealth::Instance()->GetWealth(currency))
-                                : std::to_string(SaveData_Inven::Instance()->GetHaveCount(item->index)));
+                                : std::to_string(SaveData_Wealth::Instance()->GetWealth(item->index)));
 }
 
 const ShopTabRecord* UIItemShopDlg::getShopTabRecord() const {
