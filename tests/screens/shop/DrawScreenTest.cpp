@@ -21,6 +21,7 @@
 #include "tables/item/ItemTable.h"
 #include "tables/shop/GachaShopTable.h"
 #include "tables/shop/GachaTable.h"
+#include "tables/shop/ShopListTable.h"
 #include "tables/shop/ShopTabTable.h"
 #include "tables/text/TutoTable.h"
 #include "ui/CostColor.h"
@@ -77,6 +78,11 @@ TEST_F(DrawJourney, TenDrawsWithTicketsBoughtOnTheWay) {
     account().SetCount(kTicket, 7);
     account().diamonds = 450;
     account().coins = 44;
+    ChangeTables([](TableMgr& tables) {  // they are on sale
+        ShopListRecord& ticket =
+            Edit(tables.shopListTable->GetRecord(tables.itemTable->GetRecord(kTicket)->buyDia));
+        ticket.cost = 300, ticket.sale = 50;
+    });
     OpenDraws();
     EXPECT_FALSE(IsRed("textCost_1"));
     EXPECT_TRUE(IsRed("textCost_10"));

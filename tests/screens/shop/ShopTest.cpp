@@ -124,6 +124,8 @@ TEST_F(ShopTest, AShopWithoutTabsSelectsNothing) {
 }
 
 TEST_F(ShopTest, APassIsBoughtOnceAndGivesTodaysStamp) {
+    ChangeTables([](TableMgr& tables) { tables.shopListTable->AddRecord(kWeeklyPass)->sale = 30; });
+    account().diamonds = 140;  // exactly enough
     OpenFromHome("btnShop");
     Press("tabScroll/'Stamps'");
     Swipe("slotScroll", {0, 200});
@@ -132,6 +134,7 @@ TEST_F(ShopTest, APassIsBoughtOnceAndGivesTodaysStamp) {
     EXPECT_LT(Shown<UIAttendNormalDlg>()->Object()->GetInTree<ScrollView>()->VerticalPosition(), 0.9f);
 
     Press("Attach_Tab/#1");
+    EXPECT_EQ(TextOf("btnBuy/textCost"), "140");
     Press("btnBuy");
     Press("btnOk");
     Press("btnOk");
@@ -143,11 +146,16 @@ TEST_F(ShopTest, APassIsBoughtOnceAndGivesTodaysStamp) {
     ExpectInStep();
 }
 
-TEST_F(ShopTest, TheExchangeSellsHeartsUpToItsLimit) {
-    ChangeTables([](TableMgr& tables) { tables.shopListTable->AddRecord(1001)->maxbuy = 1; });
+TEST_F(ShopTest, TheExchangeSellsHeartsAtTheirSalePriceUpToItsLimit) {
+    ChangeTables([](TableMgr& tables) {
+        ShopListRecord& hearts = *tables.shopListTable->AddRecord(1001);
+        hearts.cost = 100, hearts.sale = 70, hearts.maxbuy = 1;
+    });
     account().diamonds = 60;  // exactly enough for two
     OpenScene();
     UILobbyScene::Instance()->OpenChargeHeart();
+    EXPECT_EQ(TextOf("UIExchangeDlg/textCost"), "30");
+    EXPECT_FALSE(IsRed("UIExchangeDlg/textCost"));
     Press("btnBuy");
     Press("UIDetailDlg/btnClose");
     EXPECT_TRUE(TextOf("UIExchangeDlg/textDest").ends_with(": 0")) << "no purchase is left";

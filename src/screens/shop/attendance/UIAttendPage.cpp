@@ -116,7 +116,7 @@ void UIAttendPage::ResetData_Product() {
     if (!pass) return;
     if (SaveData_Attendance::Instance()->IsOpenAtten(m_group->attendType, m_group->groupIdx))
         return ResetData_Attend();
-    SetText(textBuyAmount, Format("{0}", pass->cost));
+    SetText(textBuyAmount, Format("{0}", ShopOffer::Price(*pass)));
     ResetPriceColor(*pass);
     SetIcon(imgBuyCost, AssetDefine::GetIconPath(pass->costKind, pass->costValue));
     ResetSlotList(nullptr);

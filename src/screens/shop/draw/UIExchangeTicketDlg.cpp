@@ -2,6 +2,7 @@
 
 #include "net/requests/ShopRequests.h"
 #include "screens/shop/draw/GachaDraw.h"
+#include "screens/shop/store/ShopOffer.h"
 #include "state/account/SaveData_Wealth.h"
 #include "state/item/SaveData_Inven.h"
 #include "tables/item/ItemTable.h"
@@ -70,8 +71,7 @@ void UIExchangeTicketDlg::ResetPayment(const Payment& payment) {
     SetIcon(payment.image, AssetDefine::GetIconPath(eASSET_KIND::item, currency));
     SetBtnEnable(payment.button, row != nullptr);
     if (!row) return SetText(payment.text, "");
-    const std::string price = Util::GetGoldText_T1(int64_t{m_needCnt} * row->cost);
-    SetText(payment.text, Format("{0} {1}", price, GetText(kTextTotal)));
+    SetText(payment.text, Format("{0} {1}", Util::GetGoldText_T1(PriceOf(payment)), GetText(kTextTotal)));
     SetTextColor(payment.text, GetCostColor(IsShort(payment)));
 }
 
@@ -82,8 +82,12 @@ const ShopListRecord* UIExchangeTicketDlg::RowOf(const Payment& payment) const {
     return row > 0 ? TableMgr::Instance()->shopListTable->GetRecord(row) : nullptr;
 }
 
+int64_t UIExchangeTicketDlg::PriceOf(const Payment& payment) const {
+    return m_needCnt * ShopOffer::Price(*RowOf(payment));
+}
+
 bool UIExchangeTicketDlg::IsShort(const Payment& payment) const {
-    return SaveData_Wealth::Instance()->IsShort(payment.currency, int64_t{m_needCnt} * RowOf(payment)->cost);
+    return SaveData_Wealth::Instance()->IsShort(payment.currency, PriceOf(payment));
 }
 
 void UIExchangeTicketDlg::OnClickCost(const Payment& payment) {

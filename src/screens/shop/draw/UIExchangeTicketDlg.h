@@ -32,6 +32,7 @@ private:
 
     /// Returns null if the ticket is not sold for that currency.
     const ShopListRecord* RowOf(const Payment& payment) const;
+    int64_t PriceOf(const Payment& payment) const;
     bool IsShort(const Payment& payment) const;
     void ResetPayment(const Payment& payment);
     void OnClickCost(const Payment& payment);

@@ -76,9 +76,10 @@ void UIExchangeDlg::ResetData() {
             Format(GetText(question), CurrencyName(offer), reward->getName(), PurchasesLeft(offer)));
     SetIcon(imgCost, AssetDefine::GetIconPath(eASSET_KIND::item, offer.costValue));
     SetIcon(imgReward, reward->icon);
-    SetText(textCost, Util::GetGoldText(offer.cost));
+    const int64_t price = ShopOffer::Price(offer);
+    SetText(textCost, Util::GetGoldText(price));
     SetTextColor(textCost,
-                 GetCostColor(SaveData_Wealth::Instance()->IsShort(eASSET_KIND::cash, offer.cost), "ink"));
+                 GetCostColor(SaveData_Wealth::Instance()->IsShort(eASSET_KIND::cash, price), "ink"));
     SetText(textReward, Util::GetGoldText(offer.reward.rewardCount));
 }
 
@@ -90,7 +91,7 @@ void UIExchangeDlg::OnClick_Buy() {
         AssetDefine::GetCostType(offer.reward.rewardKind, offer.reward.rewardValue) == eASSET_KIND::heart;
     const bool isUsedUp = offer.maxDay != e_MAXDAY::none && PurchasesLeft(offer) <= 0;
 
-    if (wallet.cash < offer.cost)
+    if (wallet.cash < ShopOffer::Price(offer))
         UIPopup::Instance()->OpenMsg_Charge(CurrencyName(offer));
     else if ((isHearts && wallet.heart >= kMostHearts) || isUsedUp)
         UIPopup::Instance()->OpenMsg_Ok(GetText(kTextNotForSale));
