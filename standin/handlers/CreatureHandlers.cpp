@@ -148,7 +148,7 @@ Answer BuyTamer(Call& call, const C2S_TamerBuy& request) {
         Row(call.tables.tamerPriceTable, static_cast<int32_t>(call.me.tamers.size()));
     call.Pay(ItemIdOf(price.costType, price.costIdx), price.costCount);
     call.me.tamers[id] = {};
-    return CreateS2C_TamerBuy(call.out, GoldUpdate(call), SpendTotals(call));
+    return CreateS2C_TamerBuy(call.out, GoldUpdate(call), SpendTotals(call), ItemUpdates(call));
 }
 
 Answer ChangeTamer(Call& call, const C2S_TamerChange& request) {
@@ -166,7 +166,7 @@ void AddCreatureRoutes(Routes& routes) {
     routes.Add(Id::eC2S_ZibbetCreate_ByPiece, MakeFromPieces, items | oneCreature | quests);
     routes.Add(Id::eC2S_ZibbetItemEquip, DressCreature);
     routes.Add(Id::eC2S_TamerItemEquip, DressTamer);
-    routes.Add(Id::eC2S_TamerBuy, BuyTamer, wallet | spending);
+    routes.Add(Id::eC2S_TamerBuy, BuyTamer, items | wallet | spending);
     routes.Add(Id::eC2S_TamerChange, ChangeTamer);
 }
 

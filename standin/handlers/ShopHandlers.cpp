@@ -149,7 +149,7 @@ Answer ShowEventShop(Call& call, const C2S_EventShop_Info& request) {
     const auto bought = call.out.CreateVector(shop.bought.data(), shop.bought.size());
     return CreateS2C_EventShop_Info(
         call.out, CreateEventShopCommon(call.out, tab.index, shop.lineUp, bought, shop.renewTime),
-        GoldUpdate(call), ItemUpdates(call), SpendTotals(call));
+        GoldUpdate(call), ItemUpdates(call), SpendTotals(call), StaminaUpdate(call));
 }
 
 Answer BuyInEventShop(Call& call, const C2S_EventShop_Buy& request) {
@@ -168,7 +168,8 @@ Answer BuyInEventShop(Call& call, const C2S_EventShop_Buy& request) {
         call.GrantCreature(Row(call.tables.entityTable, row.itemIdx));
     }
     return CreateS2C_EventShop_Buy(call.out, request.ShopIdx(), shop.lineUp, slot, GoldUpdate(call),
-                                   NewCreature(call), ItemUpdates(call), SpendTotals(call));
+                                   NewCreature(call), ItemUpdates(call), SpendTotals(call),
+                                   StaminaUpdate(call));
 }
 }  // namespace
 
@@ -178,8 +179,8 @@ void AddShopRoutes(Routes& routes) {
     routes.Add(Id::eC2S_TimeBoxInfo, ListBoxes);
     routes.Add(Id::eC2S_TimeBoxStartTime, StartBox);
     routes.Add(Id::eC2S_TimeBoxOpen, OpenBox, items | wallet | stamina | quests | spending);
-    routes.Add(Id::eC2S_EventShop_Info, ShowEventShop, items | wallet | spending);
-    routes.Add(Id::eC2S_EventShop_Buy, BuyInEventShop, items | wallet | oneCreature | spending);
+    routes.Add(Id::eC2S_EventShop_Info, ShowEventShop, items | wallet | stamina | spending);
+    routes.Add(Id::eC2S_EventShop_Buy, BuyInEventShop, items | wallet | stamina | oneCreature | spending);
 }
 
 }  // namespace standin

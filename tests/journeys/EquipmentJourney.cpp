@@ -233,7 +233,7 @@ TEST_F(EquipmentJourney, ASecondTamerIsMetBoughtDressedAndPutInUse) {
 
 TEST_F(EquipmentJourney, ATamerMayCostAnItem) {
     account().AddItem(kPowder, 5);
-    for (int32_t price : {5, 6}) {
+    for (int32_t price : {6, 5}) {
         ChangeTables([&](TableMgr& tables) {
             TamerPriceRecord& next = *tables.tamerPriceTable->AddRecord(1);
             next.costType = eASSET_KIND::item, next.costIdx = kPowder, next.costCount = price;
@@ -243,8 +243,11 @@ TEST_F(EquipmentJourney, ATamerMayCostAnItem) {
         Press("UITamerDlg/#1");
         EXPECT_EQ(IsRed("btnBuy/textCost"), price > 5);
         Press("btnBuy");
-        price > 5 ? Confirm(kTextAskCharge) : See(kTextAskBuy);
+        Confirm(price > 5 ? kTextAskCharge : kTextAskBuy);
     }
+    See(kTextTamerJoins);
+    EXPECT_EQ(SaveData_Inven::Instance()->GetHaveCount(kPowder), 0);
+    ExpectInStep();
 }
 
 TEST_F(EquipmentJourney, ADeviceIsFedInBothWaysAndRankedUpWithItsTwin) {

@@ -150,6 +150,7 @@ struct SendPacket_EventShopData : TSendPacket<PacketData_EventShopData, S2C_Even
         if (const EventShopCommon* page = Required(answer.EventShopInfo()))
             SaveData_Shop::Instance()->SetUpdate_EventShop(*page);
         UpdateWealth(answer.GoldUpdate());
+        UpdateStamina(answer.StaminaUpdate());
         UpdateItems(answer.ItemUpdate());
         UpdateSpendEvents(answer.AchiveInfo());
     }
@@ -171,6 +172,7 @@ struct SendPacket_EvnetShopBuy : TSendPacket<PacketData_EventShopBuy, S2C_EventS
     }
     void Apply(const S2C_EventShop_Buy& answer, PacketData_EventShopBuy&) override {
         UpdateWealth(answer.GoldUpdate());
+        UpdateStamina(answer.StaminaUpdate());
         UpdateItems(answer.ItemUpdate());
         if (answer.Zibbet()) SaveData_Entity::Instance()->SetUpdate_Zibbet(*answer.Zibbet(), false);
         SaveData_Shop::Instance()->SetUpdate_EventShop(answer.ShopIdx(), answer.ShopSlot());

@@ -22,6 +22,7 @@ struct SendPacket_TamerBuy : TSendPacket<PacketData_TamerBuy, S2C_TamerBuy> {
         UpdateSpendEvents(answer.AchiveInfo());
         SaveData_Tamer::Instance()->AddTamer(data.tableIdx);
         UpdateWealth(answer.GoldUpdate());
+        UpdateItems(answer.ItemUpdate());
     }
 };
 

@@ -299,10 +299,12 @@ TEST_F(ShopTest, SoulsAndHeartsPayWhereTheirItemIsThePrice) {
         ShopListRecord& offer = *tables.shopListTable->AddRecord(kFoodOffer);
         offer.costKind = eASSET_KIND::item, offer.costValue = kSouls, offer.cost = 600, offer.sale = 0;
         for (const auto* row : tables.eventShopListTable->getRecordList())
-            Edit(row).costIdx = kHearts, Edit(row).costValue = 40;
+            Edit(row).costKind = eASSET_KIND::item, Edit(row).costIdx = kHearts, Edit(row).costValue = 40;
+        for (const auto* tab : tables.eventShopTabTable->getRecordList())
+            Edit(tab).resetCostIdx = kHearts, Edit(tab).resetCostValue = 20;
     });
     account().souls = 600;
-    account().stamina = 40;
+    account().stamina = 60;
     OpenFromHome("btnShop");
     Press("offers/#0");
     Press("BtnBuy");
@@ -316,7 +318,15 @@ TEST_F(ShopTest, SoulsAndHeartsPayWhereTheirItemIsThePrice) {
     Walk({"btnEventShop"});
     EXPECT_FALSE(IsRed("goods/#0/textCost"));
     Press("goods/#0");
-    WaitFor<UIBuyDlg>();
+    Press("BtnBuy");
+    See(kTextBought);
+    EXPECT_EQ(SaveData_Wealth::Instance()->heart, 20);
+    Press("UIBuyDlg/btnClose0");
+    Press("btnReset");
+    Press("btnOk");
+    EXPECT_FALSE(IsShown("objSoldOut"));
+    EXPECT_EQ(SaveData_Wealth::Instance()->heart, 0);
+    ExpectInStep();
 }
 
 TEST_F(ShopTest, AnEmptyPurseIsToldAndNothingIsBought) {
