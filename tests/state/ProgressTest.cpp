@@ -58,6 +58,7 @@ TEST_F(ProgressTest, RaidsAreComparedByIdOnceOneWasPlayed) {
     EXPECT_TRUE(stages.IsClearStage(3005));
     RecordStageEnd(3001, true);
     EXPECT_TRUE(stages.IsClearStage(3001)) << "although a later one was won before";
+    EXPECT_TRUE(stages.IsClearStage(3005)) << "and that one stays won";
     RecordStageEnd(3005, true);
     EXPECT_TRUE(stages.IsClearStage(3001));
 }

@@ -41,7 +41,11 @@ void RecordStageEnd(int32_t stageId, bool isVictory) {
     if (!stage) return;
     if (!isVictory) return AnalyticsBase::Instance()->FailedStage(stage);
     SaveData_Stage& progress = *SaveData_Stage::Instance();
-    if (!progress.IsClearStage(stage)) progress.SetStageClear(stageId);
+    const StageRecord* furthest = progress.GetClearStage(stage->stageType);
+    if (!furthest || furthest->index < stageId)
+        progress.SetStageClear(stageId);
+    else  // a raid may be won after a later one
+        progress.GetAddStageData(stage->stageType).AddClearTableIdx(stageId);
     progress.AddPlayCnt(stageId);
     AnalyticsBase::Instance()->ClearStage(stage);
 }
