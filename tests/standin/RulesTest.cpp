@@ -314,9 +314,10 @@ TEST_F(StandInRulesTest, ARewardThatWaitsLongerThanASeasonComesByMail) {
 }
 
 TEST_F(StandInRulesTest, WhatAWeekHasEarnedComesByMailWhenItCanNoLongerBeClaimed) {
-    constexpr int32_t kFestivalTicket = 4003, kSpendEvent = 1, kClaimedStep = 1, kCup = 1;
+    constexpr int32_t kFestivalTicket = 4003, kSpendEvent = 1, kClaimedStep = 1;
     const auto tables = LoadTables();
-    tables->eventPvpTable->AddRecord(kCup)->enable_SystemTime.endTime = DateTime(2025, 6, 22, 23, 59).ticks;
+    const int32_t cup = tables->eventPvpTable->getRecordList().back()->index;
+    tables->eventPvpTable->AddRecord(cup)->enable_SystemTime.endTime = DateTime(2025, 6, 22, 23, 59).ticks;
     standIn.SetTables(tables);
     me.mail.clear();
     me.spent[kSpendEvent] = 300;

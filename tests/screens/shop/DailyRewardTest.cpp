@@ -44,6 +44,13 @@ protected:
         account().quests[id].state = state;
         account().quests[id].count = count;
     }
+    /// Leaves the sample's daily quests: the content may have more.
+    void KeepEightQuests() {
+        ChangeTables([](TableMgr& tables) {
+            for (const QuestRecord* quest : tables.questTable->GetQuestRecords())
+                if (quest->index > kLastDaily) Edit(quest).quest = {}, Edit(quest).questClear = {};
+        });
+    }
     void ForgetQuests() {
         for (auto& [id, quest] : account().quests) quest = {};
         account().questPoints = 0;
@@ -61,6 +68,7 @@ class DailyJourney : public DailyRewardTest {};
 }  // namespace
 
 TEST_F(DailyJourney, ADaysAttendanceQuestsAndMailAndTheNextDays) {
+    KeepEightQuests();
     for (standin::Board& board : account().boards) board.isTaken = false;
     for (int day : {6, 7}) {
         account().AddMail(1, kFood, 3, 1750000000);
@@ -174,11 +182,8 @@ TEST_F(DailyRewardTest, QuestsToClaimComeFirstAndClaimedOnesLast) {
     SetQuest(kAdventures, Quest::reached, 7);
     SetQuest(kMonsters, Quest::running, 12);
     SetQuest(kStamina, Quest::running, 15);
-    ChangeTables([](TableMgr& tables) {
-        Edit(tables.questTable->GetRecord(kStamina)).clearAmount = 0;
-        for (const QuestRecord* quest : tables.questTable->GetQuestRecords())
-            if (quest->index > kLastDaily) Edit(quest).quest = eQUEST::none;  // the content may have more
-    });
+    KeepEightQuests();
+    ChangeTables([](TableMgr& tables) { Edit(tables.questTable->GetRecord(kStamina)).clearAmount = 0; });
     OpenLobby();
     Press("tab3");
     EXPECT_EQ(TextOf("list/#0/textPercent"), "7/3");

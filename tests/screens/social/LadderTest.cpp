@@ -34,7 +34,10 @@ protected:
         ladder.isRewardWaiting = true;
         ladder.lastRank = 2;
     }
-    static EventPvpRecord& Cup(const TableMgr& tables) { return Edit(tables.eventPvpTable->GetRecord(1)); }
+    /// The sample's, which is always open. One with dates stands before it.
+    static EventPvpRecord& Cup(const TableMgr& tables) {
+        return Edit(tables.eventPvpTable->getRecordList().back());
+    }
 };
 }  // namespace
 

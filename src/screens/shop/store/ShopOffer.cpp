@@ -55,11 +55,16 @@ int64_t ShopOffer::Price(const ShopListRecord& offer) {
     return int64_t{offer.cost} * (100 - std::max(offer.sale, 0)) / 100;
 }
 
+int64_t ShopOffer::Held(int32_t itemIdx) {
+    const int32_t inBag = SaveData_Inven::Instance()->GetHaveCount(itemIdx);
+    return inBag > 0 ? inBag : SaveData_Wealth::Instance()->GetWealth(itemIdx);
+}
+
 bool ShopOffer::CanAfford(const ShopListRecord& offer) {
-    const SaveData_Wealth& wallet = *SaveData_Wealth::Instance();
     const eASSET_KIND currency = CurrencyOf(offer);
-    return Price(offer) <= (SaveData_Wealth::IsUseAssetKind(currency) ? wallet.GetWealth(currency)
-                                                                      : wallet.GetWealth(offer.costValue));
+    return Price(offer) <= (SaveData_Wealth::IsUseAssetKind(currency)
+                                ? SaveData_Wealth::Instance()->GetWealth(currency)
+                                : Held(offer.costValue));
 }
 
 int32_t ShopOffer::BoughtCount(const ShopListRecord& offer) {

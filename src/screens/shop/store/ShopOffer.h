@@ -23,6 +23,8 @@ std::vector<const ShopListRecord*> Listed(int32_t tabIndex);
 
 /// Returns the price after the sale, rounded down as the server charges it.
 int64_t Price(const ShopListRecord& offer);
+/// Returns how many of an item the player has, in the bag or, as hearts and souls, in the wallet.
+int64_t Held(int32_t itemIdx);
 bool CanAfford(const ShopListRecord& offer);
 int32_t BoughtCount(const ShopListRecord& offer);
 bool IsSoldOut(const ShopListRecord& offer);

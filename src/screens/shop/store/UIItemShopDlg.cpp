@@ -104,7 +104,7 @@ void UIItemShopDlg::ResetData_HaveItem() {
     const eASSET_KIND currency = AssetDefine::GetCostType(eASSET_KIND::item, item->index);
     SetText(textItemAmount, SaveData_Wealth::IsUseAssetKind(currency)
                                 ? Util::GetGoldText(SaveData_Wealth::Instance()->GetWealth(currency))
-                                : std::to_string(SaveData_Wealth::Instance()->GetWealth(item->index)));
+                                : std::to_string(ShopOffer::Held(item->index)));
 }
 
 const ShopTabRecord* UIItemShopDlg::getShopTabRecord() const {
